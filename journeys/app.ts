@@ -1,0 +1,80 @@
+import { test as base, expect, type BrowserContext } from '@playwright/test'
+import { enterWorld, inSight, tap } from '../scripts/tools.js'
+
+export { expect }
+
+declare global {
+  interface Window {
+    app: {
+      open(url: string): Promise<void>
+      back(pages?: number): void
+      relaunch(url: string): Promise<void>
+      stack: { route: string }[]
+    }
+  }
+}
+
+/** A person with a phone, in a world of their own on the server. `page` has all that Playwright can do besides. */
+async function takePhone(context: BrowserContext, url: string) {
+  const page = await context.newPage()
+  const { control, signIn } = await enterWorld(context, url)
+  const top = page.locator('.page[data-top]')
+  const texts = (text: string | RegExp) => inSight(page).getByText(text).filter({ visible: true })
+  const started = () => page.url() !== 'about:blank'
+
+  /** What went wrong in the page: thrown and not caught, rejected and not handled, or caught by Vue. */
+  const errors: string[] = []
+  page.on('pageerror', error => errors.push(error.stack ?? error.message))
+  page.on('console', message => {
+    const missing = message.text().startsWith('Failed to load resource')
+    if (message.type() === 'error' && !missing) errors.push(message.text())
+  })
+
+  return {
+    page,
+    top,
+    errors,
+    /** What no page can do: `control('passTime', { days: 1 })`. */
+    control,
+
+    async signIn(mobile: string) {
+      await signIn(mobile)
+      if (started()) await page.reload()
+    },
+
+    /** Opens a page on top of the others, or starts the app there. */
+    async open(path: string) {
+      if (started()) return page.evaluate(url => window.app.open(url), `/${path}`)
+      await page.goto(`/#/${path}`)
+      await page.locator('html[data-ready]').waitFor()
+    },
+
+    tap: (text: string) => tap(page, text),
+
+    /** Types into the field with this placeholder. */
+    fill: (placeholder: string, text: string) => top.getByPlaceholder(placeholder).fill(text),
+
+    sees: (text: string | RegExp) => expect(texts(text).first()).toBeVisible(),
+    seesNo: (text: string | RegExp) => expect(texts(text)).toHaveCount(0),
+
+    isAt: (path: string) => expect(top).toHaveAttribute('data-route', path),
+
+    /** The code in the newest text message that a number got. */
+    async codeFor(mobile: string): Promise<string> {
+      const codes: { mobile: string; code: string }[] = await (
+        await page.request.get('/sandbox/codes')
+      ).json()
+      return codes.find(message => message.mobile === mobile)!.code
+    },
+  }
+}
+
+export type Phone = Awaited<ReturnType<typeof takePhone>>
+
+export const test = base.extend<{ phone: Phone }>({
+  phone: async ({ context, baseURL }, use) => {
+    const phone = await takePhone(context, baseURL!)
+    await use(phone)
+    expect(phone.errors).toEqual([])
+  },
+})

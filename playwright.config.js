@@ -1,0 +1,19 @@
+import { defineConfig } from '@playwright/test'
+import { browserOptions, phone } from './scripts/tools.js'
+
+export default defineConfig({
+  testDir: 'journeys',
+  globalSetup: './scripts/journeys.js',
+  fullyParallel: true,
+  workers: '100%',
+  retries: process.env.CI ? 1 : 0,
+  reporter: 'list',
+  expect: { timeout: 10_000 },
+  use: {
+    ...phone,
+    baseURL: process.env.APP_URL,
+    launchOptions: browserOptions,
+    actionTimeout: 10_000,
+    screenshot: 'only-on-failure',
+  },
+})

@@ -1,0 +1,18 @@
+import type { CommonApi } from '../../src/api/common'
+import { uploadPath } from '../uploads'
+import { adverts, appConfig, appStyle, categories, homeLayout, searchWords } from '../world/site'
+import type { Answers } from '../question'
+
+export const commonAnswers: Answers<CommonApi> = {
+  'GET /corvex/common/init': () => ({
+    appConfig,
+    appStyle,
+    modulesData: { homeModules: homeLayout, categoryModules: categories, searchModules: searchWords },
+  }),
+  'GET /corvex/common/uploadData': () => ({
+    uploadurl: `/api${uploadPath}`,
+    storage: 'local',
+    multipart: {},
+  }),
+  'GET /corvex/common/adverts': () => ({ data: adverts }),
+}

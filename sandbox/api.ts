@@ -1,0 +1,103 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { setTimeout as wait } from 'node:timers/promises'
+import type { Endpoint } from '../src/api'
+import { appKey, sign } from '../src/platform/signature'
+import { answers } from './answers'
+import { jsonOf, reply } from './http'
+import { Outcome, refuse } from './outcome'
+import type { Question } from './question'
+import { nextOverride, switchesOf } from './switches'
+import { takeUpload, uploadPath } from './uploads'
+import type { World } from './world'
+import { beside } from './world/beside'
+import { signedIn } from './world/sessions'
+
+export interface Settings {
+  /** The gateway's address, where the app was given another than this server's own. */
+  socketurl?: string
+  signSuffix: string
+}
+
+/** Answers a request below /api: what is to go wrong on purpose, signature, session, answer. */
+export async function answerApi(
+  world: World,
+  settings: Settings,
+  request: IncomingMessage,
+  response: ServerResponse,
+) {
+  const url = new URL(request.url ?? '', 'http://sandbox')
+  const path = url.pathname.slice('/api'.length)
+  const { failing } = switchesOf(world)
+  if (failing === 'drop') return void request.destroy()
+  if (failing === 'error') return reply(response, 500, { code: 0, msg: '服务器开小差了', data: null })
+  const override = nextOverride(world, path)
+  if (override) await wait(override.delay)
+  const { status, code, msg, data } =
+    override && (override.status ?? override.code) !== null
+      ? new Outcome(override.code ?? 0, override.msg, null, override.status ?? 200)
+      : await answer(world, settings, request, path, url).catch(explain)
+  reply(response, status, { code, msg, data })
+}
+
+function explain(error: unknown) {
+  if (error instanceof Outcome) return error
+  console.error('[sandbox]', error)
+  return new Outcome(0, '服务器内部错误', null, 500)
+}
+
+async function answer(
+  world: World,
+  settings: Settings,
+  request: IncomingMessage,
+  path: string,
+  { search, searchParams }: URL,
+): Promise<Outcome> {
+  const token = String(request.headers.token ?? '')
+  const visitor = signedIn(world, token)
+  const me = () => visitor ?? refuse('请先登录', 401, null, 401)
+  if (path === uploadPath) {
+    me()
+    return takeUpload(request)
+  }
+
+  const body = request.method === 'GET' ? undefined : await jsonOf(request)
+  if (!isSigned(settings, request, path, search, body)) refuse('签名不正确', 0, null, 403)
+  const endpoint = `${request.method} ${path}`
+  if (!Object.hasOwn(answers, endpoint)) refuse('API 接口不存在', 0, null, 404)
+  const act = answers[endpoint as Endpoint] as (question: Question) => unknown
+  const send = { ...Object.fromEntries(searchParams), ...body }
+  const once = () => refuseTwice(world, JSON.stringify([visitor?.id, path, send]))
+  const result = act({ world, send, token, visitor, me, once } as Question)
+  return result instanceof Outcome ? result : new Outcome(1, '', result ?? null)
+}
+
+const submissions = beside(() => new Map<string, number>())
+
+function refuseTwice(world: World, words: string) {
+  const recent = submissions(world)
+  for (const [old, time] of recent) if (Date.now() - time > 3000) recent.delete(old)
+  if (recent.has(words)) refuse('请勿重复提交')
+  recent.set(words, Date.now())
+}
+
+/** The app signs a query that stands in the path as a part of the path, and what it sends beside it as fields. */
+function isSigned(
+  { socketurl, signSuffix }: Settings,
+  { method, headers }: IncomingMessage,
+  path: string,
+  search: string,
+  body?: object,
+) {
+  const pairs = search.slice(1).split('&').filter(Boolean)
+  const gateways = socketurl
+    ? [socketurl]
+    : ['ws', 'wss'].map(scheme => `${scheme}://${headers.host}/gateway`)
+  const inPath = method === 'GET' ? [0, ...pairs.map((_, index) => index + 1)] : [pairs.length]
+  return inPath.some(count => {
+    const written = count ? `?${pairs.slice(0, count).join('&')}` : ''
+    const fields = body ?? Object.fromEntries(new URLSearchParams(pairs.slice(count).join('&')))
+    return gateways.some(
+      gateway => headers.sign === sign(path + written, fields, appKey(gateway, signSuffix)),
+    )
+  })
+}

@@ -1,0 +1,79 @@
+type Fields = Record<string, unknown>
+
+/** A field without a value of its own is a number that may be left out. */
+function field([name, value]: [string, unknown]) {
+  if (typeof value === 'boolean')
+    return `<label><input type="checkbox" name="${name}" ${value ? 'checked' : ''}> ${name}</label>`
+  const kind = value === null || typeof value === 'number' ? 'number' : typeof value
+  const text = kind === 'object' ? JSON.stringify(value) : String(value ?? '')
+  return `<label>${name} <input type="${kind}" name="${name}" value="${text.replaceAll('"', '&quot;')}"></label>`
+}
+
+const form = ([name, { title, fields }]: [string, { title: string; fields: object }]) => `
+  <form id="${name}">
+    <h2>${title}</h2>
+    ${Object.entries(fields as Fields)
+      .map(field)
+      .join('\n    ')}
+    <button>${name}</button>
+    <output></output>
+  </form>`
+
+/** A plain page with the codes that were sent and a form for every deed. */
+export const controlsPage = (deeds: Record<string, { title: string; fields: object }>) => `<!doctype html>
+<html lang="zh-CN">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>演示世界</title>
+<style>
+  body { max-width: 720px; margin: 0 auto; padding: 16px; background: #f6f6f6; color: #1f1f1f; font: 15px/1.6 system-ui, sans-serif }
+  section, form { margin: 12px 0; padding: 16px; border-radius: 12px; background: #fff }
+  h1 { font-size: 20px } h2 { margin: 0 0 8px; font-size: 16px }
+  label { display: inline-block; margin: 0 12px 8px 0; color: #666 }
+  input { padding: 4px 8px; border: 1px solid #ddd; border-radius: 6px; font: inherit }
+  input[type=number] { width: 90px } input[type=object] { width: 320px }
+  button { padding: 5px 18px; border: 0; border-radius: 99px; background: #fe5400; color: #fff; font: inherit }
+  output { display: block; color: #999; font-size: 13px; overflow-wrap: anywhere }
+  td { padding-right: 20px } td:first-child { font: 600 18px monospace }
+</style>
+<h1>演示世界</h1>
+<section>
+  <h2>短信验证码</h2>
+  <table id="codes"></table>
+  <p>888888 始终有效。演示用户：13800000001 会员，13800000002 新用户，13800000003 商家，13800000004 好友。</p>
+</section>
+${Object.entries(deeds).map(form).join('')}
+<script>
+  const read = ({ name, value, checked }, kind) =>
+    kind === 'checkbox' ? checked : kind === 'string' || !value ? value || undefined : JSON.parse(value)
+  for (const form of document.forms)
+    form.onsubmit = async event => {
+      event.preventDefault()
+      const output = form.querySelector('output')
+      try {
+        const fields = [...form.querySelectorAll('input')].map(input => [input.name, read(input, input.getAttribute('type'))])
+        const answer = await fetch('/sandbox/' + form.id, {
+          method: 'POST',
+          headers: { 'Content-Type': 'application/json' },
+          body: JSON.stringify(Object.fromEntries(fields)),
+        })
+        output.textContent = (answer.ok ? '完成 ' : '未完成 ') + (await answer.text()).replace(/^null$/, '')
+      } catch (error) {
+        output.textContent = error
+      }
+    }
+  async function showCodes() {
+    const codes = await (await fetch('/sandbox/codes')).json()
+    document.getElementById('codes').replaceChildren(
+      ...codes.slice(0, 8).map(({ code, mobile, event, createtime }) => {
+        const row = document.createElement('tr')
+        for (const text of [code, mobile, event, new Date(createtime * 1000).toLocaleTimeString()])
+          row.insertCell().textContent = text
+        return row
+      }),
+    )
+  }
+  showCodes()
+  setInterval(() => document.hidden || showCodes().catch(() => {}), 2000)
+</script>
+</html>`

@@ -1,0 +1,67 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { deliver, type Frame } from './connections'
+import { jsonOf, reply } from './http'
+import { Outcome, refuse } from './outcome'
+import { controlsPage } from './controls.page'
+import { type Override, switchesOf } from './switches'
+import { seedWorld, type World } from './world'
+import { day, passTime } from './world/clock'
+import { isMobile } from './world/codes'
+import { join, personByMobile } from './world/people'
+import { openSession } from './world/sessions'
+import { userinfo } from './world/userinfo'
+
+/** A deed, the values of its fields when nothing is given for them, and what it does. */
+const deed = <Fields extends object>(
+  title: string,
+  fields: Fields,
+  act: (world: World, fields: Fields) => unknown,
+) => ({ title, fields, act: act as (world: World, fields: object) => unknown })
+
+/** What no page of the app can do. Each is a form on /sandbox and a `POST /sandbox/<name>`. */
+export const deeds = {
+  signIn: deed('登录（没有的号码会新建用户）', { mobile: '13800000001' }, (world, { mobile }) => {
+    if (!isMobile(mobile)) refuse('手机号不正确')
+    const person = personByMobile(world, mobile) ?? join(world, mobile)
+    const token = openSession(world, person.id)
+    return { userinfo: userinfo(world, person, token), token }
+  }),
+  passTime: deed('让时间过去', { days: 0, seconds: 0 }, (world, { days, seconds }) =>
+    passTime(world, days * day + seconds),
+  ),
+  answerNext: deed(
+    '下一次请求的答复',
+    { path: '*', status: null, code: null, msg: '', delay: 0, times: 1 } as Override,
+    (world, override) => void switchesOf(world).overrides.push(override),
+  ),
+  failAll: deed('所有请求都失败（drop 表示断网）', { on: true, drop: false }, (world, { on, drop }) => {
+    switchesOf(world).failing = on ? (drop ? 'drop' : 'error') : 'no'
+  }),
+  sendFrame: deed(
+    '网关消息（不填用户则发给所有人）',
+    { user: null as number | null, frame: { type: 'notice' } as Frame },
+    (world, { user, frame }) => ({ reached: deliver(world, user ?? 'all', frame) }),
+  ),
+  reset: deed('世界重新开始', {}, world => {
+    Object.assign(world, seedWorld())
+    Object.assign(switchesOf(world), { overrides: [], failing: 'no' })
+  }),
+}
+
+export async function serveControls(world: World, request: IncomingMessage, response: ServerResponse) {
+  const name = new URL(request.url ?? '', 'http://sandbox').pathname.split('/')[2] ?? ''
+  if (request.method === 'GET') {
+    if (name === 'codes') return reply(response, 200, world.codes.toReversed())
+    response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' })
+    response.end(controlsPage(deeds))
+    return
+  }
+  if (!Object.hasOwn(deeds, name)) return reply(response, 404, { msg: `没有这个操作：${name}` })
+  const { fields, act } = deeds[name as keyof typeof deeds]
+  try {
+    reply(response, 200, act(world, { ...fields, ...(await jsonOf(request)) }) ?? null)
+  } catch (error) {
+    const { msg, status } = error instanceof Outcome ? error : { msg: String(error), status: 500 }
+    reply(response, status === 200 ? 400 : status, { msg })
+  }
+}

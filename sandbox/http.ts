@@ -1,0 +1,40 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { refuse } from './outcome'
+
+export async function bodyOf(request: IncomingMessage, limit: number) {
+  const chunks: Buffer[] = []
+  let size = 0
+  for await (const chunk of request as AsyncIterable<Buffer>) {
+    if ((size += chunk.length) > limit) refuse('内容太大', 0, null, 413)
+    chunks.push(chunk)
+  }
+  return Buffer.concat(chunks)
+}
+
+/** The object that was sent as JSON. */
+export async function jsonOf(request: IncomingMessage): Promise<Record<string, unknown>> {
+  const text = (await bodyOf(request, 5_000_000)).toString()
+  let value: unknown
+  try {
+    value = text ? JSON.parse(text) : {}
+  } catch {
+    value = undefined
+  }
+  if (typeof value !== 'object' || value === null || Array.isArray(value))
+    refuse('参数格式不正确', 0, null, 400)
+  return value as Record<string, unknown>
+}
+
+export function reply(response: ServerResponse, status: number, body: unknown) {
+  response.writeHead(status, {
+    'Content-Type': 'application/json; charset=utf-8',
+    'Cache-Control': 'no-store',
+  })
+  response.end(JSON.stringify(body))
+}
+
+export const cookie = (request: IncomingMessage, name: string) =>
+  request.headers.cookie
+    ?.split(/;\s*/)
+    .find(pair => pair.startsWith(`${name}=`))
+    ?.slice(name.length + 1)

@@ -1,0 +1,16 @@
+/** An answer that is more than a payload: another code, a message, another HTTP status. */
+export class Outcome<T = unknown> {
+  constructor(
+    readonly code: number,
+    readonly msg: string,
+    readonly data: T,
+    readonly status = 200,
+  ) {}
+}
+
+export const granted = <T>(data: T, msg: string) => new Outcome(1, msg, data)
+
+/** Ends the answer here: the person reads `msg`. */
+export function refuse(msg: string, code = 0, data: unknown = null, status = 200): never {
+  throw new Outcome(code, msg, data, status)
+}

@@ -1,0 +1,82 @@
+import { createRequire } from 'node:module'
+
+const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji-flat/icons.json') as {
+  icons: Record<string, { body: string }>
+}
+
+/** The hue that a picture leaves in the eye, and nothing for greys. */
+function hueOf(body: string) {
+  let x = 0
+  let y = 0
+  for (const [, digits = ''] of body.matchAll(/#([0-9a-f]{6})\b/gi)) {
+    const [red = 0, green = 0, blue = 0] = digits.match(/../g)!.map(pair => parseInt(pair, 16) / 255)
+    x += red - (green + blue) / 2
+    y += ((green - blue) * Math.sqrt(3)) / 2
+  }
+  return Math.hypot(x, y) < 0.2 ? undefined : (Math.atan2(y, x) * 180) / Math.PI
+}
+
+const svg = (width: number, height: number, content: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`
+
+/** The picture in its 32 × 32 units, centred on a point and turned. */
+const place = (body: string, x: number, y: number, size: number, tilt = 0) =>
+  `<g transform="translate(${x} ${y}) rotate(${tilt}) scale(${size / 32}) translate(-16 -16)">${body}</g>`
+
+const ground = (hue: number, x: number, y: number) =>
+  `<radialGradient id="ground" cx="${x}" cy="${y}" r=".85"><stop stop-color="hsl(${hue} 75% 95%)"/><stop offset="1" stop-color="hsl(${hue} 62% 85%)"/></radialGradient><rect width="100%" height="100%" fill="url(#ground)"/>`
+
+/** How the same goods look from one picture to the next. */
+const views = [
+  { size: 232, tilt: 0, turn: 0, light: [0.5, 0.42] },
+  { size: 250, tilt: -14, turn: 28, light: [0.25, 0.2] },
+  { size: 430, tilt: 8, turn: 0, light: [0.7, 0.3] },
+  { size: 200, tilt: 12, turn: -32, light: [0.5, 0.8] },
+  { size: 290, tilt: -26, turn: 180, light: [0.8, 0.7] },
+] as const
+
+function goods(body: string, view: number) {
+  const { size, tilt, turn, light } = views[view % views.length]!
+  const hue = Math.round((hueOf(body) ?? 215) + turn)
+  const shadow = `<radialGradient id="shadow"><stop stop-color="hsl(${hue} 45% 35%)" stop-opacity=".3"/><stop offset="1" stop-color="hsl(${hue} 45% 45%)" stop-opacity="0"/></radialGradient><ellipse cx="200" cy="${200 + size * 0.2}" rx="${size * 0.68}" ry="${size * 0.52}" fill="url(#shadow)"/>`
+  return svg(400, 400, ground(hue, light[0], light[1]) + shadow + place(body, 200, 200, size, tilt))
+}
+
+const face = (body: string, name: string) =>
+  svg(160, 160, ground(15 + ((name.length * 47) % 330), 0.5, 0.3) + place(body, 80, 86, 122))
+
+/** Title, line below it, picture, colours from left to right. */
+const banners: Record<string, [title: string, line: string, icon: string, from: string, to: string]> = {
+  gift: ['好物免费领', '免费券当钱花，包邮到家', 'wrapped-gift', '#ff6a2b', '#fa2c19'],
+  tea: ['春山好茶', '古树头春，第二件半价', 'teapot', '#3f9d6b', '#1f6f4a'],
+  fruit: ['当季鲜果', '产地直发，坏果包赔', 'strawberry', '#ffb02e', '#ff7a1f'],
+  member: ['开通会员', '购物返红包，最高省一半', 'crown', '#3a2d28', '#1d1613'],
+}
+
+function banner([title, line, icon, from, to]: (typeof banners)[string]) {
+  const gold = icon === 'crown' ? '#f7d9a3' : '#fff'
+  const text = (y: number, size: number, weight: number, words: string) =>
+    `<text x="44" y="${y}" font-size="${size}" font-weight="${weight}">${words}</text>`
+  return svg(
+    702,
+    240,
+    `<linearGradient id="ground"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><rect width="702" height="240" fill="url(#ground)"/><circle cx="570" cy="120" r="150" fill="#fff" opacity=".1"/><g fill="${gold}" font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif">${text(112, 48, 600, title)}${text(164, 26, 400, line)}</g>${place(icons[icon]!.body, 570, 120, 160, 8)}`,
+  )
+}
+
+/** Stands in for whatever isn't there. */
+const blank = svg(
+  400,
+  400,
+  '<rect width="400" height="400" fill="#f4f4f4"/><path fill="#e2e2e2" d="M130 250l50-62 36 42 22-26 40 46z"/><circle cx="238" cy="164" r="14" fill="#e2e2e2"/>',
+)
+
+/** Draws /goods/<icon>/<view>, /face/<icon> and /banner/<name>. Icons go by their names in the set. */
+export function picture(path: string) {
+  const [, kind, name = '', view = '0'] = path.replace(/\.svg$/, '').split('/')
+  if (kind === 'banner' && Object.hasOwn(banners, name)) return banner(banners[name]!)
+  if (!Object.hasOwn(icons, name)) return blank
+  const { body } = icons[name]!
+  if (kind === 'goods') return goods(body, parseInt(view) || 0)
+  return kind === 'face' ? face(body, name) : blank
+}

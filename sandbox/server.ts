@@ -1,0 +1,36 @@
+import type { IncomingMessage, Server, ServerResponse } from 'node:http'
+import type { PreviewServer, ViteDevServer } from 'vite'
+import { answerApi } from './api'
+import { serveCdn } from './cdn'
+import { serveControls } from './controls'
+import { openGateway } from './gateway'
+import { openWorlds } from './worlds'
+
+type Serve = (request: IncomingMessage, response: ServerResponse) => Promise<void>
+
+export function openSandbox(
+  {
+    httpServer,
+    middlewares,
+    config,
+  }: Pick<ViteDevServer | PreviewServer, 'httpServer' | 'middlewares' | 'config'>,
+  file = '.sandbox/world.json',
+) {
+  const worlds = openWorlds(file)
+  const settings = {
+    socketurl: config.env.VITE_SOCKETURL as string | undefined,
+    signSuffix: (config.env.VITE_SIGN_SUFFIX as string | undefined) ?? 'sandbox',
+  }
+  const areas: Record<string, Serve> = {
+    api: worlds.use((world, request, response) => answerApi(world, settings, request, response)),
+    sandbox: worlds.use(serveControls),
+    cdn: serveCdn,
+  }
+  middlewares.use((request, response, next) => {
+    const [, area = ''] = /^\/(api|sandbox|cdn)(?=[/?]|$)/.exec(request.url ?? '') ?? []
+    if (area) areas[area]!(request, response).catch(next)
+    else next()
+  })
+  openGateway(httpServer as Server, worlds)
+  httpServer?.on('close', worlds.save)
+}

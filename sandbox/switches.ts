@@ -1,0 +1,29 @@
+import type { World } from './world'
+import { beside } from './world/beside'
+
+/** What a journey wants to go wrong. */
+export interface Override {
+  /** An API path, or "*" for any. */
+  path: string
+  /** How many requests it lasts for. */
+  times: number
+  /** Milliseconds before the answer. */
+  delay: number
+  status: number | null
+  code: number | null
+  msg: string
+}
+
+export interface Switches {
+  overrides: Override[]
+  failing: 'no' | 'error' | 'drop'
+}
+
+export const switchesOf = beside((): Switches => ({ overrides: [], failing: 'no' }))
+
+export function nextOverride(world: World, path: string) {
+  const { overrides } = switchesOf(world)
+  const found = overrides.find(override => override.path === '*' || override.path === path)
+  if (found && --found.times <= 0) overrides.splice(overrides.indexOf(found), 1)
+  return found
+}

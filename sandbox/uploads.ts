@@ -1,0 +1,72 @@
+import { createHash } from 'node:crypto'
+import { createReadStream } from 'node:fs'
+import { mkdir, stat, writeFile } from 'node:fs/promises'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { join } from 'node:path'
+import { bodyOf } from './http'
+import { granted, refuse } from './outcome'
+
+const folder = '.sandbox/uploads'
+
+/** What may be kept, and what it is served as. Nothing that a browser would run. */
+const types: Record<string, string> = {
+  'image/jpeg': 'jpg',
+  'image/png': 'png',
+  'image/webp': 'webp',
+  'image/gif': 'gif',
+  'audio/mpeg': 'mp3',
+  'audio/mp4': 'm4a',
+  'audio/webm': 'weba',
+  'audio/ogg': 'ogg',
+  'audio/wav': 'wav',
+  'video/mp4': 'mp4',
+  'video/webm': 'webm',
+  'video/quicktime': 'mov',
+}
+
+export const uploadPath = '/corvex/common/upload'
+
+/** Keeps the form field "file" under a name that follows from its contents. */
+export async function takeUpload(request: IncomingMessage) {
+  const body = await bodyOf(request, 100_000_000)
+  const form = await new Response(body, {
+    headers: { 'Content-Type': request.headers['content-type'] ?? '' },
+  })
+    .formData()
+    .catch(() => refuse('上传内容不完整'))
+  const file = form.get('file')
+  if (!(file instanceof File)) return refuse('请选择文件')
+  const extension = types[file.type.split(';')[0]!]
+  if (!extension) return refuse('不支持的文件类型')
+  const bytes = Buffer.from(await file.arrayBuffer())
+  const name = `${createHash('sha256').update(bytes).digest('hex').slice(0, 32)}.${extension}`
+  await mkdir(folder, { recursive: true })
+  await writeFile(join(folder, name), bytes)
+  const url = `/upload/${name}`
+  const { origin = `http://${request.headers.host}` } = request.headers
+  return granted({ url, fullurl: `${origin}/cdn${url}` }, '上传成功')
+}
+
+/** Serves an uploaded file, whole or the part that a player asks for. */
+export async function serveUpload(name: string, request: IncomingMessage, response: ServerResponse) {
+  const [, extension] = /^[0-9a-f]{32}\.(\w+)$/.exec(name) ?? []
+  const type = Object.keys(types).find(type => types[type] === extension)
+  const file = join(folder, name)
+  const size = type && (await stat(file).catch(() => undefined))?.size
+  if (!type || !size) return false
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? []
+  const start = Number(from ?? 0)
+  const end = Math.min(Number(to || size - 1), size - 1)
+  const part = from !== undefined && start <= end
+  response.writeHead(part ? 206 : 200, {
+    'Content-Type': type,
+    'Content-Length': part ? end - start + 1 : size,
+    ...(part && { 'Content-Range': `bytes ${start}-${end}/${size}` }),
+    'Accept-Ranges': 'bytes',
+    'Cache-Control': 'public, max-age=31536000, immutable',
+    'X-Content-Type-Options': 'nosniff',
+    'Content-Security-Policy': "default-src 'none'",
+  })
+  createReadStream(file, part ? { start, end } : {}).pipe(response)
+  return true
+}

@@ -1,0 +1,69 @@
+import { beforeEach, expect, test } from 'vitest'
+import { seedWorld, type World } from './world'
+import { passTime } from './world/clock'
+import { sendCode, useCode } from './world/codes'
+import { balance, book } from './world/ledger'
+import { demo } from './world/people'
+import { closeSession, openSession, signedIn } from './world/sessions'
+
+let world: World
+beforeEach(() => {
+  world = seedWorld()
+})
+
+test('the ledger is exact and never goes below zero', () => {
+  const entry = { user: demo.newcomer, account: 'money', kind: 'test', title: '测试' } as const
+  for (let times = 0; times < 10; times++) book(world, { ...entry, amount: '0.10' })
+  book(world, { ...entry, amount: '-0.70' })
+  expect(balance(world, demo.newcomer, 'money')).toBe('0.30')
+  expect(() => book(world, { ...entry, amount: '-0.31' })).toThrow(
+    expect.objectContaining({ code: 0, msg: '钱包余额不足' }),
+  )
+  book(world, { ...entry, amount: '-0.30' })
+  expect(balance(world, demo.newcomer, 'money')).toBe('0.00')
+})
+
+const mobile = '13911112222'
+const tryCode = (code: string) => {
+  try {
+    useCode(world, 'login', mobile, code)
+    return 'passes'
+  } catch (refusal) {
+    return (refusal as { msg: string }).msg
+  }
+}
+const codeSent = () => {
+  sendCode(world, 'login', mobile)
+  return world.codes.at(-1)!.code
+}
+const wrong = (code: string) => String((Number(code) + 1) % 1_000_000).padStart(6, '0')
+
+test('a text message code passes once, for five minutes and five tries', () => {
+  const first = codeSent()
+  expect(() => sendCode(world, 'login', mobile)).toThrow()
+  expect([wrong(first), first, first].map(tryCode)).toEqual([
+    '验证码错误',
+    'passes',
+    '验证码已失效，请重新获取',
+  ])
+
+  passTime(world, 60)
+  const second = codeSent()
+  for (let times = 0; times < 5; times++) tryCode(wrong(second))
+  expect(tryCode(second)).toBe('错误次数过多，请重新获取验证码')
+
+  passTime(world, 60)
+  const third = codeSent()
+  passTime(world, 301)
+  expect(tryCode(third)).toBe('验证码已失效，请重新获取')
+  expect(tryCode('888888')).toBe('passes')
+})
+
+test('a new login leaves the older ones alone, and so does a logout', () => {
+  const [phone, tablet] = [openSession(world, demo.member), openSession(world, demo.member)]
+  closeSession(world, tablet)
+  expect(signedIn(world, phone)?.nickname).toBe('林小满')
+  expect(signedIn(world, tablet)).toBeUndefined()
+  expect(signedIn(world, '')).toBeUndefined()
+  expect(JSON.stringify(world)).not.toContain(phone)
+})

@@ -1,0 +1,22 @@
+import type { World } from '.'
+
+export interface Clock {
+  /** Seconds by which this world is ahead of ours. */
+  ahead: number
+  /** The last number given out by `nextId`. */
+  lastId: number
+}
+
+export const seedClock = (): Clock => ({ ahead: 0, lastId: 100_000 })
+
+export const day = 86_400
+
+/** Unix seconds. */
+export const now = (world: World) => Math.floor(Date.now() / 1000) + world.clock.ahead
+
+export const passTime = (world: World, seconds: number) => {
+  world.clock.ahead += seconds
+}
+
+/** One count for all records made after the seed, so a number never means two things. */
+export const nextId = (world: World) => ++world.clock.lastId

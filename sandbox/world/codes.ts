@@ -1,0 +1,43 @@
+import { randomInt } from 'node:crypto'
+import type { World } from '.'
+import { refuse } from '../outcome'
+import { now } from './clock'
+
+/** A text message with a code. */
+export interface SmsCode {
+  mobile: string
+  event: string
+  code: string
+  tries: number
+  used: boolean
+  createtime: number
+}
+
+const passesAlways = '888888'
+const lifetime = 300
+const triesLeft = 5
+
+export const isMobile = (text: unknown): text is string =>
+  typeof text === 'string' && /^1[3-9]\d{9}$/.test(text)
+
+export function sendCode(world: World, event: string, mobile: string) {
+  if (!isMobile(mobile)) refuse('请正确填写手机号')
+  const last = lastCode(world, event, mobile)
+  if (last && now(world) - last.createtime < 60) refuse('发送过于频繁，请稍后再试')
+  const code = String(randomInt(1_000_000)).padStart(6, '0')
+  world.codes.push({ mobile, event, code, tries: 0, used: false, createtime: now(world) })
+  console.log(`[sandbox] 验证码 ${code} → ${mobile} (${event})`)
+}
+
+/** Refuses a wrong code; a right one is used up. */
+export function useCode(world: World, event: string, mobile: string, code: string) {
+  if (code === passesAlways) return
+  const sent = lastCode(world, event, mobile)
+  if (!sent || sent.used || now(world) - sent.createtime > lifetime) return refuse('验证码已失效，请重新获取')
+  if (++sent.tries > triesLeft) refuse('错误次数过多，请重新获取验证码')
+  if (sent.code !== code) refuse('验证码错误')
+  sent.used = true
+}
+
+const lastCode = (world: World, event: string, mobile: string) =>
+  world.codes.findLast(sent => sent.event === event && sent.mobile === mobile)

@@ -1,0 +1,38 @@
+import { type Clock, seedClock } from './clock'
+import type { SmsCode } from './codes'
+import { type Entry, seedLedger } from './ledger'
+import { type Message, seedMessages } from './messages'
+import { type Notice, seedNotices } from './notices'
+import { type Person, seedPeople } from './people'
+import { type Relation, seedRelations } from './relations'
+import type { Session } from './sessions'
+
+/** What the sandbox knows: plain records. Whatever follows from them is worked out when somebody asks, never stored. */
+export interface World {
+  clock: Clock
+  people: Person[]
+  sessions: Session[]
+  codes: SmsCode[]
+  relations: Relation[]
+  ledger: Entry[]
+  notices: Notice[]
+  messages: Message[]
+}
+
+/** How each slice begins. A seed may read the slices above its own. */
+const seeds: { [Slice in keyof World]: (world: World) => World[Slice] } = {
+  clock: seedClock,
+  people: seedPeople,
+  sessions: () => [],
+  codes: () => [],
+  relations: seedRelations,
+  ledger: seedLedger,
+  notices: seedNotices,
+  messages: seedMessages,
+}
+
+export function seedWorld() {
+  const world = {} as World
+  for (const [slice, seed] of Object.entries(seeds)) Object.assign(world, { [slice]: seed(world) })
+  return world
+}

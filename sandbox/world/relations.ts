@@ -1,0 +1,39 @@
+import type { World } from '.'
+import { day, now } from './clock'
+import { demo, personById } from './people'
+
+/** Who invited whom, who is whose friend or partner. Partners, fans and inviters follow from these rows. */
+export interface Relation {
+  kind: 'invited' | 'friend' | 'partner'
+  from: number
+  to: number
+  createtime: number
+}
+
+export const relate = (world: World, kind: Relation['kind'], from: number, to: number) => {
+  if (!related(world, kind, from).includes(to))
+    world.relations.push({ kind, from, to, createtime: now(world) })
+}
+
+/** The numbers of those whom `from` invited, befriended or made a partner. */
+export const related = (world: World, kind: Relation['kind'], from: number) =>
+  world.relations.filter(row => row.kind === kind && row.from === from).map(row => row.to)
+
+export const inviterOf = (world: World, id: number) => {
+  const row = world.relations.find(row => row.kind === 'invited' && row.to === id)
+  return row && personById(world, row.from)
+}
+
+export function seedRelations(world: World): Relation[] {
+  const rows = (kind: Relation['kind'], from: number, to: number[]): Relation[] =>
+    to.map((other, index) => ({ kind, from, to: other, createtime: now(world) - (index + 2) * 3 * day }))
+  const others = world.people.map(person => person.id).filter(id => id > 10)
+  return [
+    ...rows('invited', demo.merchant, [demo.member]),
+    ...rows('invited', demo.member, [demo.friend, ...others.slice(0, 12)]),
+    ...rows('invited', demo.friend, others.slice(12, 18)),
+    ...rows('friend', demo.member, [demo.friend, ...others.slice(0, 4)]),
+    ...rows('friend', demo.friend, [demo.member]),
+    ...rows('partner', demo.member, [demo.friend, ...others.slice(0, 8)]),
+  ]
+}

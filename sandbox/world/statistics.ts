@@ -1,0 +1,27 @@
+import type { World } from '.'
+import type { Statistics } from '../../src/api/user'
+import { countMessages } from './messages'
+import { countNotices } from './notices'
+
+/** What a slice knows of a person's badges. */
+export type Counters = (
+  world: World,
+  user: number,
+) => { [Group in keyof Statistics]?: Partial<Statistics[Group]> }
+
+const counters: Counters[] = [countNotices, countMessages]
+
+export function statistics(world: World, user: number): Statistics {
+  const sum: Statistics = {
+    order: { pay: 0, delive: 0, receiving: 0, evaluate: 0, customer: 0, whole: 0, groups: 0 },
+    dynamic: { collection: 0, concern: 0, footprint: 0, coupon: 0, accountbank: 0 },
+    notice: { order: 0, notice: 0, chat: 0 },
+  }
+  for (const count of counters) {
+    const { order, dynamic, notice } = count(world, user)
+    Object.assign(sum.order, order)
+    Object.assign(sum.dynamic, dynamic)
+    Object.assign(sum.notice, notice)
+  }
+  return sum
+}

@@ -1,0 +1,87 @@
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { dirname } from 'node:path'
+import { cookie } from './http'
+import { seedWorld, type World } from './world'
+
+const kept = 64
+
+export type Worlds = ReturnType<typeof openWorlds>
+
+/**
+ * The world of the people who try the app lives on in a file. A journey names a world of its own in the cookie
+ * `sandbox-world`; it is made when first asked for and forgotten when many others have come after it.
+ */
+export function openWorlds(file: string) {
+  const journeys = new Map<string, World>()
+  let home: World | undefined
+  let written = ''
+  let timer: NodeJS.Timeout | undefined
+
+  function openHome() {
+    home = restore(file) ?? seedWorld()
+    written = JSON.stringify(home)
+    return home
+  }
+
+  function save() {
+    clearTimeout(timer)
+    timer = undefined
+    const text = JSON.stringify(home)
+    if (!home || text === written) return
+    mkdirSync(dirname(file), { recursive: true })
+    writeFileSync(`${file}.new`, `{"shape":${JSON.stringify(currentShape())},"world":${text}}`)
+    renameSync(`${file}.new`, file)
+    written = text
+  }
+
+  function of(request: IncomingMessage) {
+    const name = cookie(request, 'sandbox-world')
+    if (!name) return home ?? openHome()
+    const world = journeys.get(name) ?? seedWorld()
+    journeys.delete(name)
+    journeys.set(name, world)
+    for (const old of [...journeys.keys()].slice(0, -kept)) journeys.delete(old)
+    return world
+  }
+
+  /** What has happened is written soon. */
+  function changed(world: World) {
+    if (world === home) timer ??= setTimeout(save, 300)
+  }
+
+  /** Serves a request out of the world that it belongs to. */
+  const use =
+    (serve: (world: World, request: IncomingMessage, response: ServerResponse) => Promise<void>) =>
+    async (request: IncomingMessage, response: ServerResponse) => {
+      const world = of(request)
+      await serve(world, request, response)
+      changed(world)
+    }
+
+  return { of, changed, use, save }
+}
+
+/** A file that can't be read, or is from before the records changed, is put aside. */
+function restore(file: string) {
+  if (!existsSync(file)) return
+  try {
+    const stored = JSON.parse(readFileSync(file, 'utf8')) as { shape: string; world: World }
+    if (stored.shape === currentShape()) return stored.world
+  } catch (error) {
+    console.error('[sandbox]', error)
+  }
+  renameSync(file, `${file}.old`)
+  console.log('[sandbox] 数据结构已更新，演示世界重新开始')
+}
+
+let shape: string | undefined
+const currentShape = () => (shape ??= shapeOf(seedWorld()))
+
+/** The names of all fields. It tells whether a stored world fits the code. */
+const shapeOf = (value: unknown): string => {
+  if (Array.isArray(value)) return `[${[...new Set(value.map(shapeOf))].sort().join()}]`
+  if (typeof value !== 'object' || value === null) return typeof value
+  const fields = Object.entries(value).map(([name, field]) => `${name}:${shapeOf(field)}`)
+  return `{${fields.sort().join()}}`
+}

@@ -1,0 +1,94 @@
+import type { Nothing } from '.'
+
+/** The server's options for the whole app. */
+export interface AppConfig {
+  domain: string
+  comment_switch: 'Y' | 'N'
+  mp_weixin_id: string
+  user_agreement: number
+  privacy_protection: number
+  tel_phone: string
+  working_hours: string
+}
+
+/** The server's theme: colours, and pictures on the object storage. */
+export interface AppStyle {
+  user_font_color: string
+  cart_font_color: string
+  find_font_color: string
+  groups_font_color: string
+  user_nav_color: string
+  cart_nav_color: string
+  find_nav_color: string
+  groups_nav_color: string
+  user_nav_image: string
+  cart_nav_image: string
+  groups_nav_image: string
+  user_bg_color: string
+  user_bg_image: string
+  category_style: string
+}
+
+export type Lengths = Record<string, string | number>
+
+/** A page made of modules, as the server lays it out. */
+export interface PageLayout {
+  page: {
+    params: Record<string, string>
+    style: {
+      navigationBarTextStyle: string
+      navigationBarBackgroundColor: string
+      navigationBackgroundImage: string
+    }
+  }
+  item: PageModule[]
+}
+
+export interface PageModule {
+  type: string
+  params: Lengths
+  style: Lengths
+  data: unknown
+}
+
+export interface Category {
+  id: number
+  name: string
+  image: string
+  childlist: Category[]
+}
+
+export interface ModulesData {
+  homeModules: PageLayout
+  categoryModules: Category[]
+  searchModules: { keywords: string }[]
+}
+
+export interface Advert {
+  media: string
+  url: string
+}
+
+export interface AdData {
+  openAdverts: Partial<Advert>
+  pageAdverts: Advert[]
+  categoryAdverts: Advert[]
+  firstAdverts: Advert[]
+  otherAdverts: Advert[]
+}
+
+/** Where files go: to `uploadurl` as the form field "file", with `multipart` beside it unless `storage` is "local". */
+export interface UploadTarget {
+  uploadurl: string
+  storage: string
+  multipart: Record<string, string>
+}
+
+export interface CommonApi {
+  'GET /corvex/common/init': {
+    send: { version: string }
+    data: { appConfig: AppConfig; appStyle: AppStyle; modulesData: ModulesData }
+  }
+  'GET /corvex/common/uploadData': { send: Nothing; data: UploadTarget }
+  'GET /corvex/common/adverts': { send: { version: string }; data: { syspopup?: string; data: AdData } }
+}

@@ -1,0 +1,36 @@
+import type { ChatApi } from './chat'
+import type { CommonApi } from './common'
+import type { UserApi } from './user'
+
+/**
+ * Every endpoint that the app calls, keyed by method and path as they go over the wire. The app sends through it
+ * and the sandbox answers through it, so a misspelt field fails the build on either side.
+ */
+export interface Api extends ChatApi, CommonApi, UserApi {}
+
+export type Endpoint = keyof Api
+
+export type Send<K extends Endpoint> = Api[K]['send']
+export type Data<K extends Endpoint> = Api[K]['data']
+
+/** The body of every answer. */
+export interface Envelope<T = unknown> {
+  code: number
+  msg: string
+  data: T
+}
+
+/** One page of a list. */
+export interface Paged<T> {
+  data: T[]
+  total: number
+  current_page: number
+  last_page: number
+  per_page: number
+}
+
+/** Nothing to send. */
+export type Nothing = Record<string, never>
+
+/** Flags that go over the wire as numbers. */
+export type Flag = 0 | 1

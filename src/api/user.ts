@@ -1,0 +1,86 @@
+import type { Flag, Nothing } from '.'
+
+/** The signed-in user, as every login and every refresh returns it. Amounts are decimal texts. */
+export interface UserInfo {
+  id: number
+  user_id: number
+  token: string
+  username: string
+  nickname: string
+  avatar: string
+  mobile: string
+  invite_code: string
+  bio: string
+  gender: Flag
+  birthday: string
+  jointime: number
+  contribution: number
+  is_show_msg: Flag
+  level_id: number
+  level: number
+  score: number
+  marketing_level: number
+  business_num: number
+  barcode_image: string
+  superior_id: number
+  superior_isShow: Flag
+  superior_name: string
+  superior_avatar: string
+  superior_mobile: string
+  superior_wx_code: string
+  money: string
+  dz_redpacket: string
+  green_point: string
+  free_coupon: string
+  common_coupon: string
+  subsidy_score_money: string
+  dataScore: string
+  czb_price: string
+  mobile_recharge_price: string
+  power_price: string
+  pay_pwd: string
+  pay_switch: Flag
+  use_account: 'alipay' | 'wechat' | ''
+  is_use_alipay: Flag
+  is_use_wechat: Flag
+  wx_code: string
+  third_list: {
+    bind_weixin_app?: { openid: string; nickname: string }
+    bind_alipay_app?: { openid: string; nickname: string }
+    isPayment: Flag
+  }
+}
+
+/** The badge counters. */
+export interface Statistics {
+  order: {
+    pay: number
+    delive: number
+    receiving: number
+    evaluate: number
+    customer: number
+    whole: number
+    groups: number
+  }
+  dynamic: { collection: number; concern: number; footprint: number; coupon: number; accountbank: number }
+  notice: { order: number; notice: number; chat: number }
+}
+
+/** What every way of logging in answers with. */
+export interface Login {
+  userinfo: UserInfo
+}
+
+export interface UserApi {
+  'GET /corvex/token/check': { send: Nothing; data: null }
+  'POST /corvex/user/refresh': { send: Nothing; data: { userinfo: UserInfo; statistics: Statistics } }
+  'GET /corvex/user/logout': { send: Nothing; data: null }
+  /** Counts the start as an active use. */
+  'GET /index/openAppUpdate': { send: Nothing; data: null }
+  /** `client_id` names the gateway connection, null without one. */
+  'POST /corvex/user/mobilelogin': {
+    send: { mobile: string; captcha: string; client_id: string | null }
+    data: Login
+  }
+  'POST /corvex/sms/send1': { send: { event: 'mobilelogin'; mobile: string }; data: null }
+}

@@ -1,0 +1,77 @@
+// What nearly every page needs, behind one short name each.
+
+import { toast } from '@/platform/feedback'
+import { back, openPage, stack, switchTab, topPage, type Page } from '@/platform/pages'
+import { withQuery, type Query } from '@/platform/url'
+import { settings, type Settings } from '@/settings'
+import { user } from '@/store/user'
+
+export { back }
+export { sendFrame as send } from '@/store/chat'
+export * from './links'
+export * from './money'
+export * from './pictures'
+export * from './texts'
+
+/** Opens a page, also by a path relative to the page on top. Query values are encoded here. */
+export const to = (url: string, query?: Query) => (url ? openPage(withQuery(url, query)) : undefined)
+
+/** Opens a page for signed-in users; others are sent to log in first. */
+export const auth = (url: string, query?: Query) => (user.isLogin ? to(url, query) : toLogin())
+
+export const toLogin = () => openPage('/pages/user/auth/phone')
+
+/** Shows one of the main pages. */
+export const on = (url: string) => openPage(url)
+
+/**
+ * The page right below, with what it exposes. Ask for it before going back. After a reload a page below may still be
+ * asleep and expose nothing: it will load afresh when it comes up.
+ */
+export function prePage<T extends object>(): (Pick<Page, 'route' | 'query'> & Partial<T>) | undefined {
+  const page = stack.at(-2)
+  return page && Object.assign(Object.create(page.exposed ?? null), { route: page.route, query: page.query })
+}
+
+export const msg = (text: string, duration?: number) => toast(text, { duration })
+
+/** Sets the title of the page on top, and the colours of its bar. */
+export function title(text: string, colours: { frontColor?: string; backgroundColor?: string } = {}) {
+  const page = topPage()
+  if (!page) return
+  page.window.title = text
+  if (colours.frontColor) page.window.front = colours.frontColor
+  if (colours.backgroundColor) page.window.back = colours.backgroundColor
+}
+
+export async function copy(text: string) {
+  try {
+    await navigator.clipboard.writeText(text)
+    toast('复制成功')
+  } catch {
+    toast('复制失败，请长按文字复制')
+  }
+}
+
+export const phone = (number: string) => {
+  location.href = `tel:${number.replace(/[^\d+-]/g, '')}`
+}
+
+export const config = <K extends keyof Settings>(key: K) => settings[key]
+
+/** Sizes of the screen in px; `height` is that of a title bar with the status bar above it. */
+export function crvxsys() {
+  const frame = document.querySelector<HTMLElement>('.frame')!
+  const top = parseFloat(getComputedStyle(frame).getPropertyValue('--bar-top')) || 0
+  return {
+    top,
+    height: top + 44,
+    windowHeight: frame.clientHeight,
+    windowBottom: 0,
+    screenWidth: frame.clientWidth,
+    screenHeight: frame.clientHeight,
+    model: navigator.userAgent.match(/\(([^)]*)\)/)?.[1] ?? '',
+  }
+}
+
+export { switchTab }

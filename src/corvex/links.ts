@@ -1,0 +1,30 @@
+import { openPage } from '@/platform/pages'
+import { withQuery, type Query } from '@/platform/url'
+
+// The common destinations of the app, each with its query.
+
+const open = (route: string, query: Query) => openPage(withQuery(`/pages/${route}`, query))
+
+export interface GoodsCardLink {
+  id: number
+  title: string
+  image: string
+  price: string
+  min_price?: string
+  max_price?: string
+}
+
+export const onGoods = (id: number | string) => open('product/goods', { id })
+export const onShop = (id: number | string) => open('shop/index', { id })
+export const onShopGoods = (shop_id: number | string) => open('shop/product/list', { shop_id })
+export const onLive = (id: number | string) => open('apps/find/details/live', { id })
+export const onLogistics = (id: number | string) => open('user/order/logistics', { id })
+export const orderDetails = (id: number | string) => open('user/order/details', { id })
+export const onDetails = (id: number | string, title: string) => open('article/details', { id, title })
+
+export const onFind = (post: { id: number | string }, afferent?: 'comments') =>
+  open('apps/find/details/details', { id: post.id, afferent })
+
+/** The chat with a shop; the goods lie ready there to be sent. */
+export const toChat = (shop_id: number | string, goods?: GoodsCardLink, status?: number) =>
+  open('notice/chat', { shop_id, goods, status })

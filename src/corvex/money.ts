@@ -1,0 +1,22 @@
+import Big from 'big.js'
+
+// Money arrives as decimal text and stays exact. Results drop trailing zeros, so that whole counts stay whole.
+
+type Amount = string | number
+
+const big = (value: Amount) => new Big(value === '' ? 0 : value)
+
+export const bcadd = (a: Amount, b: Amount) => big(a).plus(big(b)).toFixed()
+export const bcsub = (a: Amount, b: Amount) => big(a).minus(big(b)).toFixed()
+export const bcmul = (a: Amount, b: Amount) => big(a).times(big(b)).toFixed()
+export const bcdiv = (a: Amount, b: Amount) => big(a).div(big(b)).toFixed()
+
+/** An amount as it is shown: always with its cents. */
+export const money = (value: Amount) => big(value).toFixed(2, Big.roundHalfUp)
+
+/** The red-packet percentage of a shop's rate. */
+export const getRedPercent = (rate: Amount) => bcmul(rate, 5)
+
+/** A product without what lies beyond the cents. */
+export const multiplyAndTrimDecimals = (value: Amount, factor: Amount) =>
+  big(value).times(big(factor)).round(2, Big.roundDown).toFixed()

@@ -1,0 +1,30 @@
+import avatar from '@/static/avatar.svg'
+import { settings } from '@/settings'
+
+const transparent = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
+const missing = '/assets/addons/corvex/img/common/img_default3x.png'
+
+/** The address of a picture, sized for a box; a side of 0 is free. Only web addresses and paths on the storage count. */
+export function oss(
+  path: string | undefined,
+  width = 0,
+  height = 0,
+  scale: 1 | 2 = 2,
+  empty?: 'avatar' | 'transparent',
+  format?: 'png',
+) {
+  if (!path)
+    return empty === 'avatar' ? avatar : empty === 'transparent' ? transparent : settings.cdnurl + missing
+  if (/^https?:\/\//i.test(path)) return path
+  const url = new URL(settings.cdnurl + (path.startsWith('/') ? '' : '/') + path)
+  if (width) url.searchParams.set('w', String(width * scale))
+  if (height) url.searchParams.set('h', String(height * scale))
+  if (format) url.searchParams.set('f', format)
+  return url.href
+}
+
+/** A picture of the app's own set on the storage. */
+export const appstc = (path: string) => `${settings.cdnurl}/assets/addons/corvex/img${path}`
+
+/** The ground of the avatar page. */
+export const maks = () => appstc('/common/mask.png')

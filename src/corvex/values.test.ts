@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { decode, encode } from './base64'
+import { bcadd, bcdiv, bcmul, bcsub, getRedPercent, money, multiplyAndTrimDecimals } from './money'
+import { oss } from './pictures'
+import { conver, timeFormat, toFormat } from './texts'
+
+test.each([
+  [bcadd('0.1', 0.2), '0.3'],
+  [bcsub('2', 1), '1'],
+  [bcmul('19.99', 3), '59.97'],
+  [bcdiv(8.5, 10), '0.85'],
+  [bcadd('', '5.50'), '5.5'],
+  [money('5.505'), '5.51'],
+  [getRedPercent(3), '15'],
+  [multiplyAndTrimDecimals('1.999', 5), '9.99'],
+])('money stays exact: %s', (result, expected) => expect(result).toBe(expected))
+
+test.each([
+  [toFormat(5, 'hundred'), '5'],
+  [toFormat(100, 'hundred'), '99+'],
+  [toFormat(999, 'thousand'), '999'],
+  [toFormat(12_345, 'thousand'), '1.2万'],
+  [conver(1_572_864), '1.5MB'],
+  [conver(1_572_864, false), '1.5'],
+  [timeFormat(new Date(2024, 2, 5, 8, 5, 9).getTime() / 1000, 'yyyy-mm-dd hh:MM:ss'), '2024-03-05 08:05:09'],
+])('texts: %s', (result, expected) => expect(result).toBe(expected))
+
+test('base64 brings any text back, without a comma on the way', () => {
+  const text = '曜石黑, 256G 🎧'
+  expect(encode(text)).not.toContain(',')
+  expect(decode(encode(text))).toBe(text)
+})
+
+test('pictures come from the storage unless they have a whole address', () => {
+  expect(oss('https://a.cn/b.png', 100)).toBe('https://a.cn/b.png')
+  expect(oss('/a/b.png', 100, 0, 1)).toMatch(/\/cdn\/a\/b\.png\?w=100$/)
+  expect(oss('javascript:alert(1)')).toMatch(/^http/)
+})

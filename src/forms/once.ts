@@ -1,0 +1,16 @@
+import { ref } from 'vue'
+
+/** One run at a time, however often the button is tapped; the button is always freed. */
+export function useOnce<A extends unknown[]>(act: (...args: A) => Promise<unknown>) {
+  const running = ref(false)
+  const run = async (...args: A) => {
+    if (running.value) return
+    running.value = true
+    try {
+      await act(...args)
+    } finally {
+      running.value = false
+    }
+  }
+  return [run, running] as const
+}

@@ -1,0 +1,37 @@
+import 'virtual:uno.css'
+import '@/components/shell/base.css'
+import { createApp } from 'vue'
+import App from './App.vue'
+import { vTo } from './corvex/link'
+import * as pages from './platform/pages'
+import { call } from './platform/request'
+import { storage } from './platform/storage'
+import { loadCart } from './store/cart'
+import { closeSocket, connectSocket } from './store/chat'
+import { initCommon } from './store/common'
+import { restoreStatistics } from './store/statistics'
+import { checkUpdate } from './store/update'
+
+function launch() {
+  if (storage.get('userinfo')) void call('GET /index/openAppUpdate', {})
+  void checkUpdate()
+  void initCommon()
+  loadCart()
+  restoreStatistics()
+}
+
+/** The gateway is open only while the app is in the foreground. */
+const toForeground = () => (document.hidden ? closeSocket() : connectSocket())
+
+launch()
+toForeground()
+document.addEventListener('visibilitychange', toForeground)
+
+void pages.start().then(() => {
+  createApp(App).directive('to', vTo).mount('#app')
+  document.documentElement.dataset.ready = ''
+})
+
+// Journeys and the console reach the page stack here.
+if (import.meta.env.VITE_APPURL === undefined)
+  Object.assign(window, { app: { ...pages, open: pages.openPage } })

@@ -1,0 +1,34 @@
+import { inject, onUnmounted, provide, type InjectionKey } from 'vue'
+import type { Moment, Page } from './pages'
+
+const key: InjectionKey<Page> = Symbol('page')
+
+export const providePage = (page: Page) => provide(key, page)
+
+/** Notes what stands on the screen for a page. */
+export const stand = (page: Page, scroller: HTMLElement | null, exposed: object | null) =>
+  Object.assign(page, { scroller: scroller ?? undefined, exposed: exposed ?? undefined })
+
+/** The page that the calling component stands on; `K` names the query values that it reads. */
+export const usePage = <K extends string>() => inject(key) as Page & { query: Partial<Record<K, string>> }
+
+const hook = (moment: Moment) => (act: () => unknown) => {
+  const { hooks } = usePage()
+  hooks[moment].add(act)
+  onUnmounted(() => hooks[moment].delete(act))
+}
+
+export const onShow = hook('show')
+/** Also runs when the page closes, before `onUnload`. */
+export const onHide = hook('hide')
+export const onUnload = hook('unload')
+/** The pull ends when what the hook returns has settled. */
+export const onPullDownRefresh = hook('refresh')
+export const onReachBottom = hook('bottom')
+
+/** Runs only while the page is shown: begins at each show, and ends at each hide by what it returned. */
+export function whileShown(begin: () => () => void) {
+  let end: (() => void) | undefined
+  onShow(() => (end = begin()))
+  onHide(() => end?.())
+}

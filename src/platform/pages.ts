@@ -1,0 +1,183 @@
+import { reactive, shallowReactive, shallowRef, type Component } from 'vue'
+import { pages, type PageWindow } from '@/pages'
+import { toast } from './feedback'
+import { trail } from './trail'
+import { parseQuery } from './url'
+
+export type Moment = 'show' | 'hide' | 'unload' | 'refresh' | 'bottom'
+
+/** A page in the stack. */
+export interface Page {
+  id: number
+  /** The path without a leading "/". */
+  route: string
+  url: string
+  /** Outside input, all texts. */
+  query: Partial<Record<string, string>>
+  /** Title and colours may change while it is open. */
+  window: PageWindow
+  /** Missing until the page is first shown: after a reload the pages below wait like that. */
+  view?: Component
+  /** What the page names in `defineExpose`. */
+  exposed?: object
+  scroller?: HTMLElement
+  hooks: Record<Moment, Set<() => unknown>>
+}
+
+export const stack = shallowReactive<Page[]>([])
+/** Tab pages stay alive when another tab shows. */
+export const tabs = shallowReactive(new Map<string, Page>())
+/** A page is on its way and takes a moment. */
+export const loading = shallowRef(false)
+
+export const topPage = (): Page | undefined => stack.at(-1)
+
+const views = import.meta.glob<{ default: Component }>('../pages/**/*.vue')
+const load = async (route: string) => (await views[`../${route}.vue`]!()).default
+const isBuilt = (route: string) => route in pages && `../${route}.vue` in views
+
+const routeOf = (url: string) => decodeURIComponent(url.replace(/\?.*/s, '').replace(/^\//, ''))
+const isTab = (url: string) => pages[routeOf(url)]?.tab
+
+let count = 0
+
+function makePage(url: string): Page {
+  const route = routeOf(url)
+  return shallowReactive({
+    id: ++count,
+    route,
+    url,
+    query: parseQuery(url.split(/\?(.*)/s)[1] ?? ''),
+    window: reactive({ ...pages[route] }),
+    hooks: { show: new Set(), hide: new Set(), unload: new Set(), refresh: new Set(), bottom: new Set() },
+  })
+}
+
+export const run = (page: Page, moment: Moment) => Promise.all([...page.hooks[moment]].map(hook => hook()))
+
+let shown: Page | undefined
+
+/** Called by a page's view when it stands on top. */
+export function show(page: Page) {
+  if (page === shown || page !== topPage() || document.hidden) return
+  shown = page
+  void run(page, 'show')
+}
+
+function hide() {
+  if (shown) void run(shown, 'hide')
+  shown = undefined
+}
+
+/** The one way to change the stack: the old page hides before the new one shows, and pages that are left unload. */
+function change(next: Page[]) {
+  hide()
+  const alive = new Set([...next, ...tabs.values()])
+  const closed = stack.filter(page => !alive.has(page)).reverse()
+  stack.splice(0, stack.length, ...next)
+  for (const page of closed) void run(page, 'unload')
+  void history.follow()
+}
+
+// Only the newest wish counts: who taps twice, or turns back while a page is still loading, gets what they asked last.
+let wish = 0
+
+/** Loads the code of a page, then places it. A page that can't be opened leaves everything as it is. */
+async function go(url: string, next: (page: Page) => Page[]) {
+  const mine = ++wish
+  const page = makePage(url)
+  if (!isBuilt(page.route)) return console.warn(`没有这个页面：${page.route}`)
+  const slow = setTimeout(() => (loading.value = mine === wish), 150)
+  try {
+    page.view = await load(page.route)
+    if (mine === wish) change(next(page))
+  } catch (error) {
+    console.warn(error)
+    if (mine === wish) toast('网络不给力，请稍后再试')
+  } finally {
+    clearTimeout(slow)
+    if (mine === wish) loading.value = false
+  }
+}
+
+/** A path may be relative to the folder of the page on top. */
+const resolve = (url: string) =>
+  url.startsWith('/') ? url : new URL(url, `http://app/${topPage()?.route}`).href.slice('http://app'.length)
+
+/** Opens a page on top of the others; a tab page is shown by switching to its tab. */
+export async function openPage(url: string) {
+  const target = resolve(url)
+  return isTab(target) ? switchTab(target) : go(target, page => [...stack, page])
+}
+
+/** Puts a page in the place of the one on top. */
+export async function replacePage(url: string) {
+  const target = resolve(url)
+  return isTab(target) ? switchTab(target) : go(target, page => [...stack.slice(0, -1), page])
+}
+
+/** Closes everything and starts over at a page. */
+export const relaunch = (url: string) =>
+  go(resolve(url), page => {
+    for (const tab of tabs.values()) if (!stack.includes(tab)) void run(tab, 'unload')
+    tabs.clear()
+    return rootAt(page)
+  })
+
+/** Leaves the pages above the tabs. A tab that was open before is as it was. */
+export async function switchTab(url: string) {
+  const open = tabs.get(routeOf(url))
+  if (!open?.view) return go(url, rootAt)
+  wish++
+  if (open !== topPage()) change([open])
+}
+
+function rootAt(page: Page) {
+  if (page.window.tab) tabs.set(page.route, page)
+  return [page]
+}
+
+/** Goes back by so many pages. With none below, a page gives way to the home tab. */
+export function back(pages = 1) {
+  wish++
+  loading.value = false
+  if (stack.length > 1) backTo(Math.max(0, stack.length - 1 - pages))
+  else if (!topPage()?.window.tab) void relaunch('/pages/index')
+}
+
+function backTo(index: number) {
+  change(stack.slice(0, index + 1))
+  void revive(stack[index]!)
+}
+
+const revive = async (page: Page) => (page.view ??= await load(page.route))
+
+const history = trail(stack, {
+  back(to) {
+    wish++
+    backTo(to)
+  },
+  open: openPage,
+})
+
+/** Opens the pages that the address and the browser's history tell of. */
+export async function start() {
+  const open = history.remembered().map(makePage)
+  if (!open.every(page => isBuilt(page.route))) open.splice(0, open.length, makePage('/pages/index'))
+  await revive(open.at(-1)!)
+  stack.push(...open)
+  rootAt(open[0]!)
+  history.resume()
+}
+
+document.addEventListener('visibilitychange', () => {
+  if (document.hidden) hide()
+  else if (topPage()) show(topPage()!)
+})
+
+/** Fetches the code behind a link while nothing else is to do. */
+export const prefetch = (url: string) => {
+  const route = routeOf(resolve(url))
+  if (isBuilt(route)) idle(() => void load(route).catch(() => {}))
+}
+const idle = window.requestIdleCallback ?? ((work: () => void) => setTimeout(work, 200))

@@ -1,0 +1,82 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { feedback } from './feedback'
+import * as pages from './pages'
+import { call, codeOf, ok } from './request'
+import { appKey, sign } from './signature'
+import { storage } from './storage'
+
+const fetched = vi.fn<(url: URL, init: RequestInit) => Promise<unknown>>()
+vi.stubGlobal('fetch', fetched)
+const open = vi.spyOn(pages, 'openPage').mockResolvedValue(undefined)
+
+const answer = (status: number, body: unknown) =>
+  fetched.mockResolvedValue({ status, json: async () => body })
+const ask = () => call('POST /corvex/user/refresh', {})
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  localStorage.clear()
+  open.mockClear()
+  Object.assign(feedback, { toast: undefined, mask: undefined })
+})
+
+test.each([
+  ['granted', 200, { code: 1, msg: 'ok', data: 7 }, { code: 1, data: 7 }, undefined],
+  ['a code as text', 200, { code: '1', msg: '', data: 7 }, { code: 1 }, undefined],
+  ['refused', 200, { code: 0, msg: '库存不足' }, { code: 0 }, undefined],
+  ['a human check', 200, { code: 4, msg: '验证' }, { code: 4, told: true }, undefined],
+  ['an unknown code', 200, { code: 5, msg: '稍后再试' }, { code: 5 }, '稍后再试'],
+  ['an unknown code with a passing status', 200, { code: 5, status: 1, msg: '?' }, { code: 5 }, undefined],
+  ['null is no code', 200, { code: null, msg: '坏了' }, { code: undefined }, '坏了'],
+  ['no envelope', 200, undefined, { code: undefined }, '服务器开小差了，请稍后再试'],
+  ['no such endpoint', 404, {}, { code: undefined }, 'API 接口不存在'],
+  ['a status that only the server knows', 4032, {}, { code: undefined }, 'API 接口不存在'],
+  ['a broken server', 500, { code: 1, msg: 'x' }, { code: undefined, told: true }, undefined],
+])('%s', async (_, status, body, reply, told) => {
+  answer(status, body)
+  expect(await ask()).toMatchObject(reply)
+  expect(feedback.toast?.text).toBe(told)
+})
+
+test('a refusal is told once, and so is a lost connection', async () => {
+  answer(200, { code: 0, msg: '库存不足' })
+  expect(ok(await ask())).toBe(false)
+  expect(feedback.toast?.text).toBe('库存不足')
+  fetched.mockRejectedValue(new TypeError('offline'))
+  expect(ok(await ask())).toBe(false)
+  expect(feedback.toast?.text).toBe('网络不给力，请稍后再试')
+})
+
+test('a lost login leads back to the login page once, and keeps what belongs to the phone', async () => {
+  storage.set('corvex:cart', [1])
+  storage.set('search:history', ['茶'])
+  answer(401, { msg: '请先登录' })
+  await Promise.all([ask(), ask(), ask()])
+  vi.advanceTimersByTime(1000)
+  expect(open).toHaveBeenCalledOnce()
+  expect(Object.keys(localStorage).sort()).toEqual(['corvex:cart', 'corvex:uuid'])
+})
+
+test('a request is signed over what is sent', async () => {
+  storage.set('corvex:user', { token: 'T' })
+  answer(200, { code: 1 })
+  await call('GET /corvex/common/init', { version: '2.3.3' })
+  const [url, { headers }] = fetched.mock.lastCall!
+  expect(url.search).toBe('?version=2.3.3')
+  expect(headers).toMatchObject({
+    token: 'T',
+    Sign: sign(
+      '/corvex/common/init',
+      Object.fromEntries(url.searchParams),
+      appKey(`${location.origin.replace('http', 'ws')}/gateway`, 'sandbox'),
+    ),
+  })
+})
+
+test.each([
+  [1, 1],
+  ['1', 1],
+  [null, undefined],
+  ['', undefined],
+  [true, undefined],
+])('the code of %j is %s', (value, code) => expect(codeOf(value)).toBe(code))

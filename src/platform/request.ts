@@ -1,0 +1,173 @@
+import type { Data, Endpoint, Envelope, Send } from '@/api'
+import { settings } from '@/settings'
+import { toast } from './feedback'
+import { openPage, topPage } from './pages'
+import { appKey, sign } from './signature'
+import { storage, uuid } from './storage'
+
+/** The answer to a call. It always comes: a failure is an answer too. */
+export interface Reply<T> {
+  /** The outcome: 1 granted, 0 refused, 4 a human check first, and others. Nothing when no envelope came. */
+  code?: number
+  msg: string
+  /** The payload of the envelope. Only a granted reply is sure to hold it. */
+  data: T
+  /** The HTTP status, 0 when the server was not reached. */
+  status: number
+  /** The body as it came. */
+  res?: unknown
+  /** The user has been told already. */
+  told: boolean
+}
+
+const timeout = 60_000
+const key = appKey(settings.socketurl, settings.signSuffix)
+
+export async function call<K extends Endpoint>(endpoint: K, data: Send<K>): Promise<Reply<Data<K>>> {
+  const [method, path] = endpoint.split(' ') as ['GET' | 'POST', string]
+  const url = new URL(settings.appurl.replace(/\/$/, '') + path)
+  if (method === 'GET') for (const [name, value] of wire(data)) url.searchParams.append(name, value)
+  const reply = await send(url, {
+    method,
+    headers: {
+      ...tokenHeader(),
+      uuid: uuid(),
+      'App-Client': 'app-corvex',
+      'Accept-Language': 'zh-CN,zh;q=0.9',
+      Sign: sign(path, data, key),
+      ...(method === 'POST' && { 'Content-Type': 'application/json' }),
+    },
+    body: method === 'POST' ? JSON.stringify(data) : undefined,
+  })
+  return judge(reply) as Reply<Data<K>>
+}
+
+/** Was it granted? If not, the user is told why, once. */
+export function ok<T>(reply: Reply<T>): reply is Reply<T> & { code: 1 } {
+  if (reply.code === 1) return true
+  if (!reply.told) {
+    reply.told = true
+    toast(reply.status ? reply.msg : '网络不给力，请稍后再试')
+  }
+  return false
+}
+
+/** Asks a service by its own address. Only the platform's own servers learn who is signed in. */
+export async function callUrl<T>(
+  address: string,
+  {
+    method = 'GET',
+    data = {},
+    headers = {},
+  }: { method?: 'GET' | 'POST'; data?: object; headers?: Record<string, string> } = {},
+) {
+  const url = new URL(address)
+  if (method === 'GET') for (const [name, value] of wire(data)) url.searchParams.append(name, value)
+  const own = settings.ownServers.some(server => new URL(server).origin === url.origin)
+  const reply = await send(url, {
+    method,
+    headers: {
+      ...headers,
+      ...(own && tokenHeader()),
+      ...(method === 'POST' && { 'Content-Type': 'application/json' }),
+    },
+    body: method === 'POST' ? JSON.stringify(data) : undefined,
+  })
+  return judge(reply) as Reply<T>
+}
+
+/** Sends a file to where the server told to put it. */
+export async function upload(url: string, file: Blob, fields: Record<string, string> = {}) {
+  const form = new FormData()
+  for (const [name, value] of Object.entries(fields)) form.append(name, value)
+  form.append('file', file, file instanceof File ? file.name : 'file')
+  const reply = await send(new URL(url, settings.appurl), {
+    method: 'POST',
+    headers: tokenHeader(),
+    body: form,
+  })
+  if (reply.status === 200) toast('成功', { icon: 'success' })
+  else tell(reply, { icon: 'error' })
+  return reply as Reply<{ url: string; fullurl: string }>
+}
+
+/** Only numbers and numeric texts are codes. */
+export const codeOf = (value: unknown) =>
+  (typeof value === 'number' || (typeof value === 'string' && value.trim())) && Number.isFinite(Number(value))
+    ? Number(value)
+    : undefined
+
+const tokenHeader = (): Record<string, string> => {
+  const token = storage.get<{ token?: string }>('corvex:user')?.token
+  return token ? { token } : {}
+}
+
+/** Values as a query carries them; the signature is computed over the same texts. */
+const wire = (data: object) =>
+  Object.entries(data)
+    .filter(([, value]) => value !== undefined)
+    .map(
+      ([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : String(value)] as const,
+    )
+
+async function send(url: URL, init: RequestInit): Promise<Reply<unknown>> {
+  try {
+    const answer = await fetch(url, { ...init, signal: AbortSignal.timeout(timeout) })
+    const res: unknown = await answer.json().catch(() => undefined)
+    const body = (typeof res === 'object' && res !== null ? res : {}) as Partial<Envelope>
+    return {
+      code: answer.status === 200 ? codeOf(body.code) : undefined,
+      msg: typeof body.msg === 'string' ? body.msg : '',
+      data: body.data,
+      status: answer.status,
+      res,
+      told: false,
+    }
+  } catch (error) {
+    if (settings.debug) console.warn('http-fail', url.pathname, error)
+    return { msg: '', data: undefined, status: 0, told: false }
+  }
+}
+
+/** Refusals that the page itself looks at. Other services answer with a `status` instead of a code. */
+const passes = ({ code, res }: Reply<unknown>) =>
+  [0, 1, 2, 200, 4001].includes(code ?? -1) ||
+  [0, 1, 200].includes(codeOf((res as { status?: unknown } | undefined)?.status) ?? -1)
+
+/** What the user is told whatever the page does, and the way back to the login. */
+function judge(reply: Reply<unknown>) {
+  const { status, code } = reply
+  if (status === 401) {
+    tell(reply, { icon: 'error' })
+    loginAgain(1000)
+  } else if (status === 402) {
+    tell(reply, { duration: 5000 })
+    loginAgain(2000)
+  } else if (status === 404 || status === 4032) {
+    reply.msg = 'API 接口不存在'
+    tell(reply, { icon: status === 404 ? 'error' : undefined })
+  } else if (status === 500 || code === 4) {
+    reply.told = true
+  } else if (status && !passes(reply)) {
+    tell(reply, { icon: 'error' })
+  }
+  return reply
+}
+
+function tell(reply: Reply<unknown>, options: Parameters<typeof toast>[1]) {
+  reply.told = true
+  toast(reply.msg || '服务器开小差了，请稍后再试', options)
+}
+
+const login = 'pages/user/auth/phone'
+let returning = false
+
+function loginAgain(delay: number) {
+  if (returning || topPage()?.route === login) return
+  returning = true
+  setTimeout(() => {
+    returning = false
+    storage.clear()
+    openPage(`/${login}`)
+  }, delay)
+}

@@ -1,0 +1,24 @@
+import { md5 } from '@noble/hashes/legacy.js'
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+
+// The app signs with this and the sandbox checks with it: both must write the same text.
+
+const digest = (text: string) => bytesToHex(md5(utf8ToBytes(text)))
+
+/** A copy with its keys in ascending order. */
+export const ksort = (fields: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(fields).sort(([a], [b]) => (a < b ? -1 : a > b ? 1 : 0)))
+
+/** Nested values go as JSON; a value that JSON leaves out is left out here too. */
+export const parseParams = (fields: Record<string, unknown>) =>
+  Object.entries(fields)
+    .filter(([, value]) => value !== undefined)
+    .map(([key, value]) => `${key}=${typeof value === 'object' ? JSON.stringify(value) : value}`)
+    .join('&')
+
+export const appKey = (socketurl: string, suffix: string) => digest(socketurl + suffix)
+
+export const sign = (path: string, data: unknown, key: string) => {
+  const fields = typeof data === 'object' && data !== null && !Array.isArray(data) ? data : {}
+  return digest(`/api${path}?${parseParams(ksort({ ...fields, appKey: key }))}`)
+}

@@ -1,0 +1,40 @@
+/** What survives restarts: JSON values by key. */
+export const storage = {
+  get<T>(key: string): T | undefined {
+    const text = localStorage.getItem(key)
+    if (text === null) return undefined
+    try {
+      return JSON.parse(text) as T
+    } catch {
+      return undefined
+    }
+  },
+  /** A phone without room left keeps running on what it has in memory. */
+  set(key: string, value: unknown) {
+    try {
+      localStorage.setItem(key, JSON.stringify(value))
+    } catch (error) {
+      console.warn('storage', key, error)
+    }
+  },
+  remove(...keys: string[]) {
+    for (const key of keys) localStorage.removeItem(key)
+  },
+  /** Forgets everything but what belongs to the phone rather than to its user. */
+  clear() {
+    for (const key of Object.keys(localStorage)) if (!lasting.has(key)) localStorage.removeItem(key)
+  },
+}
+
+const lasting = new Set(['corvex:uuid', 'corvex:cart'])
+
+/** The device identifier. */
+export const uuid = () => {
+  const known = storage.get<string>('corvex:uuid')
+  if (known) return known
+  const fresh = Array.from(crypto.getRandomValues(new Uint8Array(16)), byte =>
+    byte.toString(16).padStart(2, '0'),
+  ).join('')
+  storage.set('corvex:uuid', fresh)
+  return fresh
+}

@@ -1,0 +1,88 @@
+// The page stack is the truth and the browser's history follows it: one entry a page, so that the browser's back button
+// closes one page. Each entry remembers the pages up to it; a reload finds the way back there.
+
+interface Entry {
+  at: number
+  urls: string[]
+}
+
+interface Open {
+  id: number
+  url: string
+}
+
+/** Browsers drop old entries of a long history. Pages beyond this share the last one. */
+const limit = 30
+
+export function trail(
+  stack: readonly Open[],
+  user: { back: (to: number) => void; open: (url: string) => unknown },
+) {
+  /** The ids of the pages that the entries stand for. */
+  const written: number[] = []
+  let at = 0
+  let arrived: (() => void) | undefined
+  let busy = false
+
+  const address = () => location.hash.slice(1) || '/pages/index'
+  const last = () => Math.min(stack.length - 1, limit)
+  const due = () => [...stack.slice(0, last()), ...stack.slice(-1)]
+
+  function write(method: 'pushState' | 'replaceState', index: number) {
+    const pages = index < limit ? stack.slice(0, index + 1) : stack
+    const { id, url } = pages.at(-1)!
+    const entry: Entry = { at: index, urls: pages.map(page => page.url) }
+    history[method](entry, '', `#${url}`)
+    written[index] = id
+    at = index
+  }
+
+  const travel = (to: number) =>
+    new Promise<void>(resolve => {
+      arrived = resolve
+      history.go(to - at)
+      at = to
+    })
+
+  /** Brings the history to the stack: back to the first entry that no longer holds, then forward page by page. */
+  async function follow() {
+    if (busy) return
+    busy = true
+    for (;;) {
+      const changed = due().findIndex((page, index) => written[index] !== page.id)
+      const goal = changed < 0 ? last() : changed
+      if (at > goal) await travel(goal)
+      else if (at < goal) write('pushState', at + 1)
+      else if (changed >= 0) write('replaceState', at)
+      else break
+    }
+    busy = false
+  }
+
+  addEventListener('popstate', async event => {
+    if (arrived) {
+      arrived()
+      arrived = undefined
+      return
+    }
+    const entry = event.state as Entry | null
+    const before = at
+    // Without a state it is an address typed by hand, for which the browser has added an entry.
+    at = entry ? entry.at : before + 1
+    if (at < before) return user.back(stack.length - 1 - (before - at))
+    written.length = at
+    await user.open(entry?.urls.at(-1) ?? address())
+    await follow()
+  })
+
+  return {
+    follow,
+    /** The addresses of the pages that were open, the one on top last. */
+    remembered: () => (history.state as Entry | null)?.urls ?? [address()],
+    /** Takes over the entry that a reload has left. */
+    resume() {
+      due().forEach((page, index) => (written[index] = page.id))
+      write('replaceState', last())
+    },
+  }
+}

@@ -1,0 +1,36 @@
+export type Query = Record<string, string | number | boolean | object | null | undefined>
+
+/** The query text of values: each encoded, objects as JSON, missing ones left out. */
+export const queryText = (query: Query) =>
+  Object.entries(query)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(
+      ([name, value]) =>
+        `${name}=${encodeURIComponent(typeof value === 'object' ? JSON.stringify(value) : String(value))}`,
+    )
+    .join('&')
+
+export const withQuery = (url: string, query?: Query) => {
+  const text = query && queryText(query)
+  return text ? `${url}${url.includes('?') ? '&' : '?'}${text}` : url
+}
+
+/** A text that is no valid encoding is taken as it stands. */
+const decode = (text: string) => {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
+export const parseQuery = (text: string): Partial<Record<string, string>> =>
+  Object.fromEntries(
+    text
+      .split('&')
+      .filter(Boolean)
+      .map(pair => {
+        const [name = '', value = ''] = pair.split(/=(.*)/s)
+        return [decode(name), decode(value)]
+      }),
+  )

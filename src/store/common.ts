@@ -1,0 +1,81 @@
+import { reactive } from 'vue'
+import type { AdData, AppConfig, AppStyle, Lengths, ModulesData, PageLayout } from '@/api/common'
+import { ask } from '@/platform/feedback'
+import { call } from '@/platform/request'
+import { storage } from '@/platform/storage'
+import { settings } from '@/settings'
+import { zeroStatistics } from './statistics'
+import { signOut, user, type User } from './user'
+
+/** What the server says about the app as a whole. */
+export const common = reactive({
+  splash: true,
+  appStyle: {} as Partial<AppStyle>,
+  appConfig: { domain: settings.appurl } as Partial<AppConfig>,
+  appUrl: { api: settings.appurl, oss: settings.cdnurl },
+  adData: {
+    openAdverts: {},
+    pageAdverts: [],
+    categoryAdverts: [],
+    firstAdverts: [],
+    otherAdverts: [],
+  } as AdData,
+  modulesData: { categoryModules: [], searchModules: [] } as Partial<ModulesData> &
+    Pick<ModulesData, 'categoryModules' | 'searchModules'>,
+  /** Switches of the general settings page. */
+  config: { screenshot: false, position: true, map: true },
+  version: settings.versionName,
+  versionCode: settings.versionCode,
+  /** The tutorial that was opened last. */
+  content_detail: '',
+})
+
+export function setConfig(switches: Partial<typeof common.config>) {
+  for (const [name, value] of Object.entries(switches))
+    if (name in common.config) Object.assign(common.config, { [name]: value })
+}
+
+export const setDetail = (text: string) => (common.content_detail = text)
+
+/** Settles whether the stored login still holds, then loads configuration and adverts, whatever came of it. */
+export async function initCommon() {
+  const stored = storage.get<User>('corvex:user')
+  const reply = await call('GET /corvex/token/check', {})
+  if (reply.code === 1 && reply.msg === 'ok') user.isLogin = Boolean(stored)
+  else if (reply.code !== undefined) {
+    signOut()
+    zeroStatistics()
+  }
+  await Promise.all([getAds(), getServices()])
+}
+
+async function getServices() {
+  const { code, data } = await call('GET /corvex/common/init', { version: common.version })
+  if (code !== 1 || !data.modulesData?.homeModules?.item) return
+  common.appConfig = { ...data.appConfig, domain: settings.domain }
+  common.appStyle = data.appStyle
+  common.modulesData = { ...data.modulesData, homeModules: inRpx(data.modulesData.homeModules) }
+  storage.set('redBaoType', true)
+  storage.set('BindpayType', true)
+}
+
+async function getAds() {
+  const { code, data } = await call('GET /corvex/common/adverts', { version: common.version })
+  if (code === 1) common.adData = data.data
+  if (code === 1 && data.syspopup) await ask({ content: data.syspopup, notice: true })
+  common.splash = false
+}
+
+/** The server measures in px for a screen 375 px wide; the first length of each value becomes rpx. */
+export const inRpx = (layout: PageLayout): PageLayout => ({
+  ...layout,
+  item: layout.item.map(part => ({ ...part, style: lengths(part.style), params: lengths(part.params) })),
+})
+
+const lengths = (values: Lengths): Lengths =>
+  Object.fromEntries(
+    Object.entries(values).map(([name, value]) => [
+      name,
+      value && String(value).replace(/(\d+(?:\.\d+)?)px/, (_, number: string) => `${Number(number) * 2}rpx`),
+    ]),
+  )

@@ -1,0 +1,39 @@
+import { reactive } from 'vue'
+import type { Statistics } from '@/api/user'
+import { storage } from '@/platform/storage'
+
+const zero = (): Statistics & { totalMess: number } => ({
+  order: { pay: 0, delive: 0, receiving: 0, evaluate: 0, customer: 0, whole: 0, groups: 0 },
+  dynamic: { collection: 0, concern: 0, footprint: 0, coupon: 0, accountbank: 0 },
+  notice: { order: 0, notice: 0, chat: 0 },
+  totalMess: 0,
+})
+
+/** The badge counters. Pages keep them in step with what they do, so that badges change without a request. */
+export const statistics = reactive(zero())
+
+const key = 'corvex:statis'
+
+/** Copies what the target knows, so that a payload never adds counters. */
+function edit(target: object, payload: object = {}) {
+  for (const [name, value] of Object.entries(payload))
+    if (name in target) Object.assign(target, { [name]: value })
+  save()
+}
+
+function save() {
+  const { notice } = statistics
+  statistics.totalMess = notice.chat + notice.notice + notice.order
+  storage.set(key, statistics)
+}
+
+/** Whole groups, as the server counts them. */
+export const setStatistics = (groups?: Partial<Statistics>) => edit(statistics, groups)
+export const setOrders = (counters?: Partial<Statistics['order']>) => edit(statistics.order, counters)
+export const setDynamic = (counters?: Partial<Statistics['dynamic']>) => edit(statistics.dynamic, counters)
+export const setNotices = (counters?: Partial<Statistics['notice']>) => edit(statistics.notice, counters)
+
+/** Brings back what was counted before the app was closed. */
+export const restoreStatistics = () => setStatistics(storage.get<Statistics>(key))
+
+export const zeroStatistics = () => Object.assign(statistics, zero())

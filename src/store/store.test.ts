@@ -1,0 +1,83 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { PageLayout } from '@/api/common'
+import type { UserInfo } from '@/api/user'
+import * as request from '@/platform/request'
+import { storage } from '@/platform/storage'
+import { common, initCommon, inRpx, setConfig } from './common'
+import { setNotices, setOrders, setStatistics, statistics, zeroStatistics } from './statistics'
+import { login, setUserInfo, user } from './user'
+
+const record = { id: 5, token: 'T', nickname: '小满', money: '12.50' } as UserInfo
+const call = vi.spyOn(request, 'call')
+
+beforeEach(() => {
+  localStorage.clear()
+  zeroStatistics()
+  call.mockReset()
+})
+
+test.each([[{ userinfo: record }], [record]])('logging in writes state, mirror, record and token', reply => {
+  login(reply)
+  expect(user).toMatchObject({ isLogin: true, id: 5, token: 'T', nickname: '小满' })
+  expect(storage.get('corvex:user')).toMatchObject({ isLogin: true, token: 'T' })
+  expect(storage.get('userinfo')).toEqual(record)
+  expect(storage.get('token')).toBe('T')
+})
+
+test('another user takes nothing over from the first', () => {
+  login({ ...record, birthday: '2000-01-01' })
+  login({ ...record, id: 6 })
+  expect(user).toMatchObject({ id: 6, birthday: '' })
+})
+
+test('a change keeps what it does not name', () => {
+  login(record)
+  setUserInfo({ money: '3.00' })
+  expect(user).toMatchObject({ money: '3.00', nickname: '小满' })
+})
+
+test('counters take over only what they know, and the total follows', () => {
+  setStatistics({ notice: { order: 1, notice: 4, chat: 2 }, other: {} } as never)
+  setNotices({ notice: 0 })
+  setOrders({ pay: 3, unknown: 1 } as never)
+  expect(statistics).toMatchObject({ totalMess: 3, order: { pay: 3, whole: 0 } })
+  expect(statistics).not.toHaveProperty('other')
+  expect(statistics.order).not.toHaveProperty('unknown')
+  expect(storage.get('corvex:statis')).toMatchObject({ totalMess: 3 })
+})
+
+test('switches that the app does not have are ignored', () => {
+  setConfig({ screenshot: true, other: true } as never)
+  expect(common.config).toEqual({ screenshot: true, position: true, map: true })
+})
+
+const reply = (fields: object) => ({ status: 200, msg: '', data: null, told: false, ...fields }) as never
+
+test.each([
+  ['accepted', { code: 1, msg: 'ok' }, true],
+  ['refused', { code: 0 }, false],
+  ['broken', { status: 500 }, true],
+  ['offline', { status: 0 }, true],
+])('a start with a login that is %s closes the splash screen', async (_, check, stays) => {
+  login(record)
+  common.splash = true
+  call.mockImplementation(async endpoint =>
+    reply(endpoint === 'GET /corvex/token/check' ? check : { code: 0 }),
+  )
+  await initCommon()
+  expect(common.splash).toBe(false)
+  expect(user.isLogin).toBe(stays)
+  expect(Boolean(storage.get('corvex:user'))).toBe(stays)
+})
+
+test('the first length of each value becomes rpx', () => {
+  const style = { top: '15px', margin: '10px 20px', line: '0.5px', radius: 0, rows: 5 }
+  const layout = { item: [{ type: 'goods', params: {}, style, data: null }] } as unknown as PageLayout
+  expect(inRpx(layout).item[0]!.style).toEqual({
+    top: '30rpx',
+    margin: '20rpx 20px',
+    line: '1rpx',
+    radius: 0,
+    rows: '5',
+  })
+})

@@ -1,0 +1,57 @@
+import { reactive } from 'vue'
+import type { Login, UserInfo } from '@/api/user'
+import { storage } from '@/platform/storage'
+
+/** What the app shows of the signed-in user. The whole record lies in storage under `userinfo`. */
+const blank = {
+  isLogin: false,
+  token: '',
+  id: 0,
+  username: '',
+  nickname: '',
+  avatar: '',
+  mobile: '',
+  money: '',
+  score: 0,
+  level: 0,
+  birthday: '',
+  gender: 0,
+}
+
+/** Sound, vibration and banners belong to the phone, whoever uses it. */
+const switches = { voice: true, shock: true, pushs: true }
+
+export type User = typeof blank & typeof switches
+
+const key = 'corvex:user'
+
+export const user: User = reactive({ ...blank, ...switches, ...storage.get<User>(key) })
+
+const copyKnown = (from: object) => {
+  for (const [name, value] of Object.entries(from))
+    if (name in user && name !== 'isLogin') Object.assign(user, { [name]: value ?? '' })
+}
+
+/** The one way in, whichever way the user took: state, mirror, record and token change together. */
+export function login(reply: Login | UserInfo) {
+  const record = 'userinfo' in reply ? reply.userinfo : reply
+  Object.assign(user, blank)
+  copyKnown(record)
+  user.isLogin = true
+  storage.set(key, user)
+  storage.set('userinfo', record)
+  storage.set('token', record.token)
+}
+
+export function setUserInfo(fields: Partial<UserInfo> | Partial<User>) {
+  copyKnown(fields)
+  if (user.isLogin) storage.set(key, user)
+}
+
+export function signOut() {
+  Object.assign(user, blank)
+  storage.remove(key, 'corvex:statis', 'userinfo', 'token')
+}
+
+/** The whole record, as the server last sent it; missing when nobody is signed in. */
+export const userinfo = () => storage.get<UserInfo>('userinfo')

@@ -1,0 +1,44 @@
+import { defineConfig, presetIcons, presetWind3 } from 'unocss'
+
+/** The looks of the app: palette, sizes and the few things that every page draws. Lengths in rpx, 750 across. */
+export default defineConfig({
+  presets: [
+    presetWind3({ preflight: 'on-demand' }),
+    presetIcons({ extraProperties: { display: 'inline-block', 'flex-shrink': '0' } }),
+  ],
+  content: { pipeline: { include: [/\.(vue|ts)($|\?)/] } },
+  theme: {
+    colors: {
+      brand: '#fe5400',
+      alarm: '#fa2c19',
+      ink: '#1f1f1f',
+      second: '#666666',
+      third: '#999999',
+      faint: '#bbbbbb',
+      line: '#f0f0f0',
+      ground: '#f6f6f6',
+      gold: { DEFAULT: '#f7d9a3', dark: '#3a2d28', darker: '#1d1613' },
+    },
+  },
+  shortcuts: {
+    card: 'mx-24rpx mb-20rpx p-28rpx bg-white rounded-24rpx',
+    'card-title': 'text-32rpx font-semibold text-ink',
+    row: 'flex items-center min-h-88rpx gap-24rpx',
+    hairline: 'border-0 border-b-0.5px border-solid border-line',
+    warm: 'bg-gradient-to-b from-#ffdccb via-#fff0e7 to-ground',
+    button:
+      'flex items-center justify-center gap-8rpx h-84rpx px-40rpx rounded-full border-none text-30rpx font-semibold text-white whitespace-nowrap disabled:op-50',
+    'button-main': 'button bg-gradient-to-r from-#ff6a2b to-alarm',
+    'button-second': 'button bg-gradient-to-r from-#ffb02e to-#ff8f1f',
+    'button-small':
+      'flex items-center justify-center h-56rpx px-26rpx rounded-full border-1px border-solid border-brand bg-transparent text-26rpx text-brand whitespace-nowrap disabled:op-50',
+    'button-plain': 'button-small border-#ddd text-second',
+    tag: 'inline-flex items-center h-34rpx px-8rpx rounded-8rpx text-22rpx whitespace-nowrap',
+    'tag-shop': 'tag text-white bg-gradient-to-r from-#ff6a2b to-alarm',
+    'tag-line': 'tag text-alarm border-0.5px border-solid border-alarm/50',
+    badge:
+      'absolute grid place-items-center min-w-32rpx h-32rpx px-8rpx box-border rounded-full bg-alarm text-20rpx font-semibold text-white',
+    'bottom-bar':
+      'fixed inset-x-0 bottom-0 z-10 bg-white border-0 border-t-0.5px border-solid border-line pb-[env(safe-area-inset-bottom)]',
+  },
+})

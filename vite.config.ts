@@ -1,0 +1,33 @@
+import vue from '@vitejs/plugin-vue'
+import type { AcceptedPlugin } from 'postcss'
+import unocss from 'unocss/vite'
+import { defineConfig } from 'vitest/config'
+import { sandbox } from './sandbox/plugin.ts'
+
+/** Lengths in rpx are 1/750 of the screen's width; the root font size is 100 of them. */
+const rpx: AcceptedPlugin = {
+  postcssPlugin: 'rpx',
+  Declaration(declaration) {
+    declaration.value = declaration.value.replace(/([\d.]+)rpx\b/g, (_, length) => `${length / 100}rem`)
+  },
+}
+
+export default defineConfig({
+  plugins: [
+    vue({ template: { compilerOptions: { isCustomElement: tag => tag === 'wx-open-launch-weapp' } } }),
+    unocss(),
+    sandbox(),
+  ],
+  resolve: { alias: { '@': `${import.meta.dirname}/src` } },
+  css: { postcss: { plugins: [rpx] } },
+  server: { host: true },
+  preview: { host: true },
+  build: { assetsInlineLimit: 2048 },
+  test: {
+    silent: 'passed-only',
+    projects: [
+      { extends: true, test: { name: 'app', include: ['src/**/*.test.ts'], environment: 'happy-dom' } },
+      { extends: true, test: { name: 'sandbox', include: ['sandbox/**/*.test.ts'], environment: 'node' } },
+    ],
+  },
+})
