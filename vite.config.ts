@@ -1,6 +1,7 @@
 import vue from '@vitejs/plugin-vue'
 import type { AcceptedPlugin } from 'postcss'
 import unocss from 'unocss/vite'
+import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/plugin.ts'
 
@@ -12,8 +13,19 @@ const rpx: AcceptedPlugin = {
   },
 }
 
+/** Vant's icon font weighs 32 KB wherever an icon appears. Ours stand in for it: see `vantIcons` in uno.config.ts. */
+const noIconFont: Plugin = {
+  name: 'no-icon-font',
+  enforce: 'pre',
+  load: id =>
+    id.endsWith('/vant/es/icon/index.css')
+      ? '.van-icon{position:relative;display:inline-block}.van-icon::before{content:"";display:inline-block;vertical-align:-0.125em}'
+      : undefined,
+}
+
 export default defineConfig({
   plugins: [
+    noIconFont,
     vue({ template: { compilerOptions: { isCustomElement: tag => tag === 'wx-open-launch-weapp' } } }),
     unocss(),
     sandbox(),
