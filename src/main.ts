@@ -6,7 +6,6 @@ import { vTo } from './corvex/link'
 import * as pages from './platform/pages'
 import { call } from './platform/request'
 import { storage } from './platform/storage'
-import { loadCart } from './store/cart'
 import { closeSocket, connectSocket } from './store/chat'
 import { initCommon } from './store/common'
 import { restoreStatistics } from './store/statistics'
@@ -16,7 +15,6 @@ function launch() {
   if (storage.get('userinfo')) void call('GET /index/openAppUpdate', {})
   void checkUpdate()
   void initCommon()
-  loadCart()
   restoreStatistics()
 }
 

@@ -1,6 +1,117 @@
-import { reactive } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
+import { auth } from '@/corvex'
+import { bcadd, bcmul } from '@/corvex/money'
+import { toast } from '@/platform/feedback'
+import { storage } from '@/platform/storage'
 
-/** What the shopper has put aside to buy. It lives on the phone alone. */
-export const cart = reactive({ list: [] as unknown[] })
+/** What the goods page hands over. The values in `sku.difference` are plain texts, in the order of the spec rows. */
+export interface CartGoods {
+  shop_id: number
+  shop_name: string
+  goods_id: number
+  title: string
+  image: string
+  number: number
+  sku: { id: number; price: string; difference: string[]; stock: number }
+}
 
-export function loadCart() {}
+export interface CartProduct extends CartGoods {
+  checked: boolean
+  /** What it cost when it was put aside. */
+  firstPrice: string
+}
+
+export interface CartShop {
+  shop_id: number
+  shop_name: string
+  check: boolean
+  products: CartProduct[]
+}
+
+const key = 'corvex:cart'
+
+/** All else follows from the lines, the latest first. */
+const lines = ref(storage.get<CartProduct[]>(key) ?? [])
+watch(lines, list => storage.set(key, list), { deep: true })
+
+const operate = ref(false)
+
+/** What is sold out can only be moved or removed. */
+const choosable = (line: CartProduct) => operate.value || line.sku.stock > 0
+const allChosen = (products: CartProduct[]) => {
+  const some = products.filter(choosable)
+  return some.length > 0 && some.every(line => line.checked)
+}
+const chosen = computed(() => lines.value.filter(line => line.checked && choosable(line)))
+
+const list = computed(() => {
+  const shops = new Map<number, CartShop>()
+  for (const line of lines.value) {
+    const { shop_id, shop_name } = line
+    const shop = shops.get(shop_id) ?? { shop_id, shop_name, check: false, products: [] }
+    shop.products.push(line)
+    shops.set(shop_id, shop)
+  }
+  return [...shops.values()].map(shop => ({ ...shop, check: allChosen(shop.products) }))
+})
+
+const choose = (products: CartProduct[], checked: boolean) =>
+  products.forEach(line => (line.checked = checked))
+
+const within = (number: number, stock: number) => Math.max(1, Math.min(Math.trunc(number) || 1, stock))
+
+/** What the shopper has put aside to buy. It belongs to the phone, whoever is signed in. */
+export const cart = reactive({
+  /** The lines by shop. */
+  list,
+  /** The page is in edit mode. */
+  operate,
+  /** Lines in the cart, and how many of them are chosen. */
+  cartnum: computed(() => lines.value.length),
+  allnum: computed(() => chosen.value.length),
+  /** What the chosen ones cost, without freight. */
+  allsum: computed(() =>
+    chosen.value.reduce((sum, { sku, number }) => bcadd(sum, bcmul(sku.price, number)), '0'),
+  ),
+  /** Everything is chosen. */
+  status: computed(() => allChosen(lines.value)),
+
+  choosable,
+
+  /** The same SKU again raises its number. */
+  add(goods: CartGoods) {
+    const { id, stock, price } = goods.sku
+    if (stock < 1) return toast('这一款卖完了')
+    const same = lines.value.find(line => line.sku.id === id)
+    const number = goods.number + (same?.number ?? 0)
+    lines.value = [
+      { ...goods, number: within(number, stock), checked: true, firstPrice: price },
+      ...lines.value.filter(line => line !== same),
+    ]
+    if (number > stock) toast(`库存仅${stock}件，已全部加入购物车`)
+    else toast('已加入购物车', { icon: 'success' })
+  },
+
+  /** Removes what is chosen, or the given lines. What it returns puts them back. */
+  del(products = chosen.value) {
+    const before = lines.value
+    lines.value = before.filter(line => !products.includes(line))
+    return () => void (lines.value = before)
+  },
+
+  empty: () => void (lines.value = []),
+
+  cartchoose: () => choose(lines.value, !cart.status),
+  shopchoose: (shop: CartShop) => choose(shop.products, !shop.check),
+  choose: (line: CartProduct) => choose([line], !line.checked),
+
+  /** Numbers are whole, from 1 to what is in stock. */
+  setNumber: (line: CartProduct, number: number) => void (line.number = within(number, line.sku.stock)),
+
+  /** Takes the chosen lines to checkout. */
+  settlement: () =>
+    auth('/pages/user/order/addorder', {
+      type: 'cart',
+      data: chosen.value.map(({ goods_id, number, sku }) => ({ goods_id, number, sku_id: sku.id })),
+    }),
+})

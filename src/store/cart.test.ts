@@ -1,0 +1,109 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
+import { feedback } from '@/platform/feedback'
+import { openPage } from '@/platform/pages'
+import { parseQuery } from '@/platform/url'
+import { cart, type CartGoods } from './cart'
+import { user } from './user'
+
+vi.mock('@/platform/pages', async original => ({ ...(await original<object>()), openPage: vi.fn() }))
+
+const goods = (id: number, shop_id: number, price: string, number = 1, stock = 9): CartGoods => ({
+  shop_id,
+  shop_name: `店${shop_id}`,
+  goods_id: id * 10,
+  title: `商品${id}`,
+  image: '',
+  number,
+  sku: { id, price, difference: ['红'], stock },
+})
+const line = (id: number) => cart.list.flatMap(shop => shop.products).find(({ sku }) => sku.id === id)!
+const ids = () => cart.list.map(shop => shop.products.map(({ sku }) => sku.id))
+
+beforeEach(() => {
+  cart.operate = false
+  cart.empty()
+  cart.add(goods(1, 7, '19.90', 3))
+  cart.add(goods(2, 8, '0.10'))
+  cart.add(goods(3, 7, '5.00'))
+})
+
+test('lines stand by shop, the latest first, and come in chosen', () => {
+  expect(ids()).toEqual([[3, 1], [2]])
+  expect(cart).toMatchObject({ cartnum: 3, allnum: 3, allsum: '64.8', status: true })
+})
+
+test('the same SKU again raises its number, up to the stock', () => {
+  cart.add(goods(1, 7, '19.90', 2))
+  expect([line(1).number, cart.cartnum, feedback.toast?.text]).toEqual([5, 3, '已加入购物车'])
+  cart.add(goods(1, 7, '19.90', 6))
+  expect([line(1).number, feedback.toast?.text]).toEqual([9, '库存仅9件，已全部加入购物车'])
+  cart.add(goods(4, 7, '1.00', 1, 0))
+  expect([cart.cartnum, feedback.toast?.text]).toEqual([3, '这一款卖完了'])
+})
+
+test.each([
+  [4, 4],
+  [0, 1],
+  [NaN, 1],
+  [2.7, 2],
+  [10, 9],
+])('a number of %s becomes %s', (typed, number) => {
+  cart.setNumber(line(1), typed)
+  expect(line(1).number).toBe(number)
+})
+
+test('circles of lines, shops and cart follow each other', () => {
+  const circles = () => [cart.status, ...cart.list.map(shop => shop.check)]
+  cart.choose(line(3))
+  expect(circles()).toEqual([false, false, true])
+  cart.shopchoose(cart.list[0]!)
+  expect(circles()).toEqual([true, true, true])
+  cart.cartchoose()
+  expect(circles()).toEqual([false, false, false])
+  expect(cart).toMatchObject({ allnum: 0, allsum: '0' })
+  cart.cartchoose()
+  expect(cart.allnum).toBe(3)
+})
+
+test('what is sold out can be removed but not bought', () => {
+  line(1).sku.stock = 0
+  expect(cart).toMatchObject({ status: true, allnum: 2, allsum: '5.1' })
+  cart.operate = true
+  expect(cart.allnum).toBe(3)
+})
+
+test('removing takes the chosen lines, and can be taken back', () => {
+  cart.choose(line(3))
+  const putBack = cart.del()
+  expect(ids()).toEqual([[3]])
+  putBack()
+  expect(ids()).toEqual([[3, 1], [2]])
+})
+
+test('settling hands the chosen lines to checkout, after a login', () => {
+  cart.choose(line(3))
+  user.isLogin = false
+  cart.settlement()
+  expect(openPage).toHaveBeenLastCalledWith('/pages/user/auth/phone')
+  user.isLogin = true
+  cart.settlement()
+  const [path, query] = vi.mocked(openPage).mock.lastCall![0].split('?')
+  const { type, data } = parseQuery(query!)
+  expect([path, type, JSON.parse(data!)]).toEqual([
+    '/pages/user/order/addorder',
+    'cart',
+    [
+      { goods_id: 20, number: 1, sku_id: 2 },
+      { goods_id: 10, number: 3, sku_id: 1 },
+    ],
+  ])
+})
+
+test('the cart survives a restart', async () => {
+  cart.choose(line(3))
+  await nextTick()
+  vi.resetModules()
+  const { cart: restarted } = await import('./cart')
+  expect(restarted.list).toEqual(cart.list)
+})
