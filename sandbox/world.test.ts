@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { seedWorld, type World } from './world'
 import { passTime } from './world/clock'
 import { sendCode, useCode } from './world/codes'
+import { goodsById, returnStock, takeStock, type Sku } from './world/goods'
 import { balance, book } from './world/ledger'
 import { demo } from './world/people'
 import { closeSession, openSession, signedIn } from './world/sessions'
@@ -66,4 +67,23 @@ test('a new login leaves the older ones alone, and so does a logout', () => {
   expect(signedIn(world, tablet)).toBeUndefined()
   expect(signedIn(world, '')).toBeUndefined()
   expect(JSON.stringify(world)).not.toContain(phone)
+})
+
+test('stock is taken for all lines or for none', () => {
+  const [first, second] = goodsById(world, 1)!.skus as [Sku, Sku]
+  const stocks = () => [first.stock, second.stock]
+  const [some, more] = stocks() as [number, number]
+  const lines = [
+    { sku_id: first.id, number: 1 },
+    { sku_id: second.id, number: more },
+  ]
+  expect(() => takeStock(world, [...lines, { sku_id: second.id, number: 1 }])).toThrow(
+    expect.objectContaining({ code: 0, msg: expect.stringContaining('库存不足') }),
+  )
+  expect(() => takeStock(world, [{ sku_id: first.id, number: -1 }])).toThrow()
+  expect(stocks()).toEqual([some, more])
+  takeStock(world, lines)
+  expect(stocks()).toEqual([some - 1, 0])
+  returnStock(world, lines)
+  expect(stocks()).toEqual([some, more])
 })

@@ -1,11 +1,13 @@
 import { type Clock, seedClock } from './clock'
 import type { SmsCode } from './codes'
+import { type Goods, seedGoods } from './goods'
 import { type Entry, seedLedger } from './ledger'
 import { type Message, seedMessages } from './messages'
 import { type Notice, seedNotices } from './notices'
 import { type Person, seedPeople } from './people'
 import { type Relation, seedRelations } from './relations'
 import type { Session } from './sessions'
+import { seedShops, type Shop } from './shops'
 
 /** What the sandbox knows: plain records. Whatever follows from them is worked out when somebody asks, never stored. */
 export interface World {
@@ -15,6 +17,8 @@ export interface World {
   codes: SmsCode[]
   relations: Relation[]
   ledger: Entry[]
+  shops: Shop[]
+  goods: Goods[]
   notices: Notice[]
   messages: Message[]
 }
@@ -27,6 +31,8 @@ const seeds: { [Slice in keyof World]: (world: World) => World[Slice] } = {
   codes: () => [],
   relations: seedRelations,
   ledger: seedLedger,
+  shops: seedShops,
+  goods: seedGoods,
   notices: seedNotices,
   messages: seedMessages,
 }

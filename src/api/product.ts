@@ -1,0 +1,88 @@
+import type { Flag, Paged } from '.'
+import type { Coupon } from './coupon'
+import type { Shop } from './shop'
+
+/** One combination of spec values that can be bought. */
+export interface Sku {
+  id: number
+  price: string
+  underlined_price: string
+  market_price: string
+  /** One value for each spec row. */
+  difference: string[]
+  dz_redpacket: string
+  thumbnail: string
+  stock: number
+}
+
+/** A row of the spec sheet, such as the colours. */
+export interface Spec {
+  id: number
+  name: string
+  item: { name: string }[]
+}
+
+/** A product as lists carry it. */
+export interface GoodsCard {
+  id: number
+  title: string
+  image: string
+  price: string
+  underlined_price: string
+  dz_redpacket: string
+  shop_id: number
+  shop: Pick<Shop, 'isself'>
+  /** The live room that shows it. */
+  isLive?: { id: number } | null
+  /** Group-buy lists only. */
+  is_ladder?: Flag
+  /** Group-buy lists only. */
+  people_num?: number
+  comment: number
+  praise: number
+}
+
+export interface Comment {
+  id: number
+  user: { avatar: string; nickname: string }
+  /** Stars, up to 5. */
+  score: number
+  content: string
+  /** The spec values that were bought. */
+  suk: string
+  images: string[]
+  createtime: number
+  goods_id: number
+}
+
+export interface Goods extends Omit<GoodsCard, 'shop'> {
+  shop_category_id: number
+  images: string[]
+  content: string
+  min_price: string
+  max_price: string
+  /** 1 asks the buyer for name and ID-card number. */
+  is_verify_card: Flag
+  activity_type: 'goods' | 'seckill'
+  freight: { price: string }
+  coupon: Coupon[]
+  follow: boolean
+  moderate: number
+  negative: number
+  comment_list: { data: Comment[]; figure: number; tag: Record<string, number> }
+  shop: Shop
+  shop_recommend: Pick<GoodsCard, 'id' | 'image' | 'title' | 'price'>[]
+  brand: { name: string }
+  category_attribute: Record<string, string>
+  spu: Spec[]
+  sku: Sku[]
+}
+
+export interface ProductApi {
+  'GET /corvex/product/goods': { send: { id: string; liveid?: string }; data: Goods }
+  /** What else the person may like; `pages` says for which place. */
+  'GET /corvex/product/likes': { send: { pages: string; page?: number }; data: Paged<GoodsCard> }
+  'GET /corvex/product/stock': { send: { sku_id: number }; data: number }
+  /** Makes it a favourite, or no longer one; answers what it is now. */
+  'POST /corvex/product/follow': { send: { id: number }; data: boolean }
+}
