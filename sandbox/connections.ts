@@ -1,4 +1,5 @@
 import type { WebSocket } from 'ws'
+import type { Frame } from '../src/api/frames'
 import type { World } from './world'
 import { beside } from './world/beside'
 import { signedIn } from './world/sessions'
@@ -8,11 +9,8 @@ export interface Connection {
   id: string
   socket: WebSocket
   token: string
-}
-
-export interface Frame {
-  type: string
-  [field: string]: unknown
+  /** What it listens to besides: live rooms. */
+  groups: Set<string>
 }
 
 export const connectionsOf = beside(() => new Set<Connection>())
@@ -22,16 +20,28 @@ export function tie(world: World, id: string, token: string) {
   for (const connection of connectionsOf(world)) if (connection.id === id) connection.token = token
 }
 
+/** Lets the phones of a login hear what is said in a group, or no longer. */
+export function joinGroup(world: World, token: string, group: string, joins = true) {
+  for (const connection of connectionsOf(world))
+    if (token && connection.token === token) connection.groups[joins ? 'add' : 'delete'](group)
+}
+
 export const sendFrame = ({ socket }: Connection, frame: Frame) => socket.send(JSON.stringify(frame))
 
-const phonesOf = (world: World, user: number) =>
-  [...connectionsOf(world)].filter(({ token }) => signedIn(world, token)?.id === user)
+/** The phones of a person, of a group, or all. */
+function phonesOf(world: World, who: number | { group: string } | 'all') {
+  const phones = [...connectionsOf(world)]
+  if (who === 'all') return phones
+  return phones.filter(({ token, groups }) =>
+    typeof who === 'number' ? signedIn(world, token)?.id === who : groups.has(who.group),
+  )
+}
 
 export const isOnline = (world: World, user: number) => phonesOf(world, user).length > 0
 
-/** Sends a frame to every phone of a person, or to all phones, and tells how many there were. */
-export function deliver(world: World, user: number | 'all', frame: Frame) {
-  const phones = user === 'all' ? [...connectionsOf(world)] : phonesOf(world, user)
+/** Sends a frame and tells how many phones it reached. */
+export function deliver(world: World, who: Parameters<typeof phonesOf>[1], frame: Frame) {
+  const phones = phonesOf(world, who)
   for (const phone of phones) sendFrame(phone, frame)
   return phones.length
 }

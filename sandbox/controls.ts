@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { deliver, type Frame } from './connections'
+import type { Frame } from '../src/api/frames'
+import { deliver } from './connections'
 import { jsonOf, reply } from './http'
 import { Outcome, refuse } from './outcome'
 import { controlsPage } from './controls.page'

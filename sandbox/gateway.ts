@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import type { Server } from 'node:http'
 import { WebSocketServer } from 'ws'
-import { type Connection, connectionsOf, type Frame, sendFrame } from './connections'
+import { type Connection, connectionsOf, sendFrame } from './connections'
 import { frameHandlers } from './frames'
 import type { World } from './world'
 import { signedIn } from './world/sessions'
@@ -14,7 +14,12 @@ export function openGateway(server: Server, worlds: Worlds) {
     if (new URL(request.url ?? '', 'http://sandbox').pathname !== '/gateway') return
     gateway.handleUpgrade(request, socket, head, client => {
       const world = worlds.of(request)
-      const connection: Connection = { id: randomBytes(10).toString('hex'), socket: client, token: '' }
+      const connection: Connection = {
+        id: randomBytes(10).toString('hex'),
+        socket: client,
+        token: '',
+        groups: new Set(),
+      }
       connectionsOf(world).add(connection)
       const heartbeat = setInterval(() => sendFrame(connection, { type: 'ping' }), 25_000)
       client.on('message', data => {
@@ -34,7 +39,7 @@ export function openGateway(server: Server, worlds: Worlds) {
 
 function receive(world: World, connection: Connection, text: string) {
   try {
-    const frame = JSON.parse(text) as Frame | null
+    const frame = JSON.parse(text) as Record<string, unknown> | null
     const type = String(frame?.type)
     if (frame && Object.hasOwn(frameHandlers, type))
       frameHandlers[type]!({ world, connection, visitor: signedIn(world, connection.token) }, frame)

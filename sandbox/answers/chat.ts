@@ -1,6 +1,7 @@
 import type { ChatApi } from '../../src/api/chat'
 import { tie } from '../connections'
-import { conversations } from '../world/messages'
+import { clearConversation, conversations, readMessages } from '../world/messages'
+import { readNotices } from '../world/notices'
 import type { Answers } from '../question'
 
 export const chatAnswers: Answers<ChatApi> = {
@@ -9,4 +10,10 @@ export const chatAnswers: Answers<ChatApi> = {
     return send.client_id
   },
   'GET /corvex/chat/lists': ({ world, me }) => conversations(world, me().id),
+  'POST /corvex/chat/del': ({ world, send, me }) => clearConversation(world, me().id, send.id),
+  'POST /corvex/chat/clear': ({ world, send, me }) => readMessages(world, me().id, send.id),
+  'POST /corvex/chat/read': ({ world, me }) => {
+    readMessages(world, me().id)
+    readNotices(world, me().id)
+  },
 }

@@ -1,11 +1,11 @@
-import type { Connection, Frame } from '../connections'
+import type { Connection } from '../connections'
 import type { World } from '../world'
 import type { Person } from '../world/people'
 
 /** What the gateway does with a frame from a phone. Who sent it is known from the connection, never from the frame. */
 export type FrameHandler = (
   sender: { world: World; connection: Connection; visitor?: Person },
-  frame: Frame,
+  frame: Record<string, unknown>,
 ) => void
 
 /** By the `type` of the frame; others are ignored. */

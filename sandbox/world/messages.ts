@@ -1,5 +1,5 @@
 import type { World } from '.'
-import type { ChatSession } from '../../src/api/chat'
+import { previewOf, type ChatFrame, type ChatSession, type Message as Body } from '../../src/api/chat'
 import type { Counters } from './statistics'
 import { nextId, now } from './clock'
 import { demo, personById } from './people'
@@ -9,44 +9,82 @@ export interface Message {
   id: number
   from: number
   to: number
-  message: { type: string; content: Record<string, unknown> }
+  message: Body
   read: boolean
+  withdrawn: boolean
+  /** Who has taken it off their list. */
+  hidden: number[]
   createtime: number
 }
 
-const previews: Record<string, string> = { img: '[图片消息]', voice: '[语音消息]', goods: '[商品消息]' }
-
-const preview = ({ type, content }: Message['message']) =>
-  type === 'text' ? String(content.text) : (previews[type] ?? '[未知类型消息]')
-
-const unread = (message: Message, user: number) => message.to === user && !message.read
+const unread = ({ to, read, withdrawn }: Message, user: number) => to === user && !read && !withdrawn
 
 export const countMessages: Counters = (world, user) => ({
   notice: { chat: world.messages.filter(message => unread(message, user)).length },
 })
 
+export function writeMessage(world: World, from: number, to: number, message: Body) {
+  const written: Message = {
+    id: nextId(world),
+    from,
+    to,
+    message,
+    read: false,
+    withdrawn: false,
+    hidden: [],
+    createtime: now(world),
+  }
+  world.messages.push(written)
+  return written
+}
+
+/** What a person still sees of a conversation, or of all. */
+const seenBy = (world: World, user: number, peer?: number) =>
+  world.messages.filter(
+    ({ from, to, hidden }) =>
+      ((from === user && to === (peer ?? to)) || (to === user && from === (peer ?? from))) &&
+      !hidden.includes(user),
+  )
+
+/** Marks what one person wrote read, or what everybody did. */
+export function readMessages(world: World, user: number, peer?: number) {
+  for (const message of seenBy(world, user, peer)) if (message.to === user) message.read = true
+}
+
+export function clearConversation(world: World, user: number, peer: number) {
+  readMessages(world, user, peer)
+  for (const message of seenBy(world, user, peer)) message.hidden.push(user)
+}
+
+const faceOf = (world: World, user: number) => {
+  const { nickname: name = '', avatar = '' } = personById(world, user) ?? {}
+  return { name, avatar }
+}
+
+/** A message as it goes over the wire. */
+export const frameOf = (
+  world: World,
+  { id, from, to, message, createtime }: Message,
+): ChatFrame & { type: 'chat' } => ({
+  id,
+  type: 'chat',
+  to_id: to,
+  form: { id: from, ...faceOf(world, from) },
+  message,
+  createtime,
+})
+
 /** One row for everyone with whom the person has exchanged messages, the latest first. */
 export function conversations(world: World, user: number): ChatSession[] {
-  const latest = new Map<number, Message>()
-  for (const message of world.messages) {
-    if (message.from === user) latest.set(message.to, message)
-    else if (message.to === user) latest.set(message.from, message)
+  const rows = new Map<number, ChatSession>()
+  for (const message of seenBy(world, user)) {
+    const peer = message.from === user ? message.to : message.from
+    const count = (rows.get(peer)?.count ?? 0) + Number(unread(message, user))
+    const content = previewOf(message.message)
+    const { createtime } = message
+    rows.set(peer, { id: peer, user_id: peer, ...faceOf(world, peer), content, count, createtime, status: 1 })
   }
-  return [...latest]
-    .map(([id, { message, createtime }]) => {
-      const peer = personById(world, id)
-      return {
-        id,
-        user_id: id,
-        name: peer?.nickname ?? '',
-        avatar: peer?.avatar ?? '',
-        content: preview(message),
-        count: world.messages.filter(message => message.from === id && unread(message, user)).length,
-        createtime,
-        status: 1,
-      }
-    })
-    .sort((a, b) => b.createtime - a.createtime)
+  return [...rows.values()].sort((a, b) => b.createtime - a.createtime)
 }
 
 const first: [from: number, to: number, text: string, minutesAgo: number, read: boolean][] = [
@@ -63,5 +101,7 @@ export const seedMessages = (world: World): Message[] =>
     to,
     message: { type: 'text', content: { text } },
     read,
+    withdrawn: false,
+    hidden: [],
     createtime: now(world) - minutesAgo * 60,
   }))

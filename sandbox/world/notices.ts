@@ -21,6 +21,10 @@ export const countNotices: Counters = (world, user) => ({
   notice: { order: unread(world, user, 'order'), notice: unread(world, user, 'notice') },
 })
 
+export function readNotices(world: World, user: number) {
+  for (const notice of world.notices) if (notice.user === user) notice.read = true
+}
+
 const first: [Notice['kind'], title: string, content: string, daysAgo: number, read: boolean][] = [
   ['notice', '会员权益已生效', '数店SVIP的专属红包与消费券已放入您的账户。', 60, true],
   ['order', '商品已签收', '您购买的云南古树普洱茶已签收，期待您的评价。', 35, true],

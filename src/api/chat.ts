@@ -1,7 +1,62 @@
 import type { Nothing } from '.'
 
+/** The card of a product that a conversation is about. */
+export interface ChatGoods {
+  id: number
+  title: string
+  image: string
+  price: string
+  min_price?: string
+  max_price?: string
+}
+
+export interface ChatOrder {
+  id: number
+  order_no: string
+  state: number
+  goods: {
+    image: string
+    title: string
+    price: string
+    number: number
+    difference: string
+    refund_status: number
+  }[]
+  min_price: string | 0
+  max_price: string | 0
+}
+
+/** What a message holds, by its kind. */
+export interface Contents {
+  text: { text: string }
+  /** The picture's own width and height in px. */
+  img: { url: string; w: number; h: number }
+  /** Whole seconds, and the address of the mp3. */
+  voice: { length: number; url: string }
+  goods: ChatGoods
+  order: ChatOrder
+}
+
+export type Message = {
+  [Kind in keyof Contents]: { type: Kind; content: Contents[Kind]; send_type?: number }
+}[keyof Contents]
+
+/** A message on the gateway and in the history. */
+export interface ChatFrame {
+  /** The server's number in the history; on the way there, one that the page gave. */
+  id: number
+  /** `sys` stands in the history for a message that was withdrawn. */
+  type: 'chat' | 'service' | 'sys'
+  to_id: number
+  form: { id: number; name: string; avatar: string; shop_id?: number }
+  message: Message
+  createtime: number
+  updatetime?: number
+}
+
 /** A row of the conversation list. */
 export interface ChatSession {
+  /** Opens the conversation: a shop, or a user where `status` is 1. */
   id: number
   user_id: number
   name: string
@@ -16,4 +71,20 @@ export interface ChatApi {
   /** Ties a gateway connection to the session; what it answers is kept as the client id. */
   'POST /corvex/chat/shake': { send: { client_id: string }; data: string }
   'GET /corvex/chat/lists': { send: Nothing; data: ChatSession[] }
+  /** Takes a conversation off the list. `id` is the other's user id, here and in `clear`. */
+  'POST /corvex/chat/del': { send: { id: number }; data: null }
+  /** Marks a conversation read. */
+  'POST /corvex/chat/clear': { send: { id: number }; data: null }
+  /** Marks everything read, notices too. */
+  'POST /corvex/chat/read': { send: Nothing; data: null }
 }
+
+const previews: Partial<Record<keyof Contents, string>> = {
+  img: '[图片消息]',
+  voice: '[语音消息]',
+  goods: '[商品消息]',
+}
+
+/** A message in one line. */
+export const previewOf = ({ type, content }: Message) =>
+  type === 'text' ? content.text : (previews[type] ?? '[未知类型消息]')

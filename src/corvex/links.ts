@@ -1,18 +1,10 @@
+import type { ChatGoods } from '@/api/chat'
 import { openPage } from '@/platform/pages'
 import { withQuery, type Query } from '@/platform/url'
 
 // The common destinations of the app, each with its query.
 
 const open = (route: string, query: Query) => openPage(withQuery(`/pages/${route}`, query))
-
-export interface GoodsCardLink {
-  id: number
-  title: string
-  image: string
-  price: string
-  min_price?: string
-  max_price?: string
-}
 
 export const onGoods = (id: number | string) => open('product/goods', { id })
 export const onShop = (id: number | string) => open('shop/index', { id })
@@ -26,5 +18,5 @@ export const onFind = (post: { id: number | string }, afferent?: 'comments') =>
   open('apps/find/details/details', { id: post.id, afferent })
 
 /** The chat with a shop; the goods lie ready there to be sent. */
-export const toChat = (shop_id: number | string, goods?: GoodsCardLink, status?: number) =>
+export const toChat = (shop_id: number | string, goods?: ChatGoods, status?: number) =>
   open('notice/chat', { shop_id, goods, status })

@@ -1,63 +1,159 @@
-import { reactive, shallowRef } from 'vue'
-import type { ChatSession } from '@/api/chat'
+import { reactive, watch } from 'vue'
+import { previewOf, type ChatFrame, type ChatSession } from '@/api/chat'
+import type { Frame } from '@/api/frames'
+import { emit } from '@/platform/events'
+import { ask, toast } from '@/platform/feedback'
+import { connect, disconnect, isOnline, sendFrame } from '@/platform/gateway'
 import { call } from '@/platform/request'
+import { playSound, vibrate } from '@/platform/signs'
 import { storage } from '@/platform/storage'
-import { settings } from '@/settings'
-import { setNotices, zeroStatistics } from './statistics'
+import { setNotices, statistics, zeroStatistics } from './statistics'
 import { signOut, user } from './user'
 
-/** The app's one gateway connection and what came over it. */
-export const chat = reactive({ isOnline: false, list: [] as ChatSession[] })
+export { sendFrame }
 
-const socket = shallowRef<WebSocket>()
-let retry: ReturnType<typeof setTimeout> | undefined
+/** The gateway as the app sees it, and the conversations that it keeps up to date. */
+export const chat = reactive({
+  isOnline,
+  list: [] as ChatSession[],
+  /** `notice` is off while a conversation is open: what is said there needs no sound. */
+  ischat: { notice: true },
+})
 
-/** One connection at a time; it comes back by itself 3 s after it broke, until the app is hidden. */
 export function connectSocket() {
-  closeSocket()
-  const connection = new WebSocket(settings.socketurl)
-  socket.value = connection
-  connection.onopen = () => {
-    chat.isOnline = true
-    connection.send('{"type":"pong"}')
-  }
-  connection.onmessage = event => void receive(JSON.parse(event.data))
-  connection.onclose = () => {
-    if (socket.value !== connection) return
-    chat.isOnline = false
-    retry = setTimeout(connectSocket, 3000)
-  }
+  connect(receive)
+  getChatsSoon()
 }
 
 export function closeSocket() {
-  clearTimeout(retry)
-  const connection = socket.value
-  socket.value = undefined
-  chat.isOnline = false
-  connection?.close()
+  clearTimeout(soon)
+  clientId = undefined
+  disconnect()
 }
 
-export const sendFrame = (frame: object) => socket.value?.send(JSON.stringify(frame))
+const events = {
+  service: 'onService',
+  redis: 'getredis',
+  _shop_warehouse: 'getShopWarehouse',
+  live: 'onLiveMessage',
+  gift: 'onLiveMessage',
+} as const
 
-async function receive(frame: { type: string; client_id?: string }) {
-  if (frame.type === 'ping') return sendFrame({ type: 'pong' })
-  if (frame.type !== 'init' || !frame.client_id) return
-  const { code, data } = await call('POST /corvex/chat/shake', { client_id: frame.client_id })
-  if (code === 1) storage.set('corvex:chat_client_id', data)
+function receive(frame: Frame) {
+  if (frame.type === 'ping') sendFrame({ type: 'pong' })
+  else if (frame.type === 'init') void shake((clientId = frame.client_id))
+  else if (frame.type === 'chat') receiveMessage(frame)
+  else if (frame.type === 'order' || frame.type === 'notice') {
+    setNotices({ [frame.type]: statistics.notice[frame.type] + 1 })
+    notice(frame.type)
+  } else if (Object.hasOwn(events, frame.type)) emit(events[frame.type], frame as never)
+}
+
+let clientId: string | undefined
+
+/** Ties the connection to whoever is signed in. */
+async function shake(client_id: string) {
+  const { code, data } = await call('POST /corvex/chat/shake', { client_id })
+  if (code !== 1) return
+  storage.set('corvex:chat_client_id', data)
+  getChatsSoon()
+}
+
+watch(
+  () => user.token,
+  token => token && (clientId ? shake(clientId) : connectSocket()),
+)
+
+let changes = 0
+
+function receiveMessage(frame: ChatFrame) {
+  changes++
+  emit('onMessage', setChat(frame))
+  const { id: user_id, shop_id, name, avatar } = frame.form
+  const peer = shop_id ? { id: shop_id } : { id: user_id, status: 1 }
+  noteMessage(frame, { ...peer, user_id, name, avatar }, 1)
+  setNotices({ chat: statistics.notice.chat + 1 })
+  if (chat.ischat.notice) notice('chat')
+}
+
+/** The message that listeners get: a record of their own. */
+export const setChat = ({ type, id, to_id, form, message, createtime }: ChatFrame): ChatFrame => ({
+  type,
+  id,
+  to_id,
+  form,
+  message,
+  createtime,
+})
+
+/** Tells of something new as the user wants to be told. */
+export function notice(kind: Parameters<typeof playSound>[0]) {
+  if (user.voice) playSound(kind)
+  if (user.shock) vibrate()
+}
+
+type Peer = Omit<ChatSession, 'content' | 'count' | 'createtime'>
+
+/** Shows a message in the conversation list, as so many unread ones. */
+export function noteMessage({ message, createtime }: ChatFrame, peer: Peer, unread: 0 | 1) {
+  const news = { content: previewOf(message), createtime }
+  const row = chat.list.find(row => row.user_id === peer.user_id)
+  if (row) Object.assign(row, news, { count: row.count + unread })
+  else chat.list.unshift({ ...peer, ...news, count: unread })
+}
+
+let soon: ReturnType<typeof setTimeout> | undefined
+
+function getChatsSoon() {
+  clearTimeout(soon)
+  soon = setTimeout(getChats, 1000)
 }
 
 export async function getChats() {
   if (!user.isLogin) return
+  const before = changes
   const { code, data } = await call('GET /corvex/chat/lists', {})
   if (code !== 1) return
+  // What came in between may be missing in the answer.
+  if (changes !== before) return getChatsSoon()
   chat.list = data
   setNotices({ chat: data.reduce((sum, row) => sum + row.count, 0) })
+}
+
+function readRow(row?: ChatSession) {
+  if (!row?.count) return
+  changes++
+  setNotices({ chat: statistics.notice.chat - row.count })
+  row.count = 0
+}
+
+/** The user has seen what this person wrote. */
+export function readChat(id: number) {
+  readRow(chat.list.find(row => row.user_id === id))
+  return call('POST /corvex/chat/clear', { id })
+}
+
+export const messagesKey = (user_id: number) => `crvxchat:message_${user_id}`
+
+export function deleteChat(row: ChatSession) {
+  readRow(row)
+  storage.remove(messagesKey(row.user_id))
+  chat.list = chat.list.filter(other => other !== row)
+  return call('POST /corvex/chat/del', { id: row.user_id })
+}
+
+/** Marks every conversation and every notice read, if the user means it. */
+export async function readAll() {
+  if (!(await ask({ content: '是否将全部数据标记已读状态？' }))) return
+  for (const row of chat.list) row.count = 0
+  setNotices({ chat: 0, order: 0, notice: 0 })
+  if ((await call('POST /corvex/chat/read', {})).code === 1) toast('全部已读')
 }
 
 /** The login ends here at once; the server learns of it with the old token. */
 export function logout() {
   const told = call('GET /corvex/user/logout', {})
-  storage.remove(...chat.list.map(row => `crvxchat:message_${row.user_id}`))
+  storage.remove(...chat.list.map(row => messagesKey(row.user_id)))
   chat.list = []
   signOut()
   zeroStatistics()

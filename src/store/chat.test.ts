@@ -1,0 +1,171 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { ChatSession } from '@/api/chat'
+import * as feedback from '@/platform/feedback'
+import { listen } from '@/platform/events'
+import * as request from '@/platform/request'
+import * as signs from '@/platform/signs'
+import { storage } from '@/platform/storage'
+import { chat, closeSocket, connectSocket, deleteChat, getChats, readAll, readChat, sendFrame } from './chat'
+import { setNotices, statistics, zeroStatistics } from './statistics'
+import { login, signOut, user } from './user'
+
+class Gateway {
+  static OPEN = 1
+  static all: Gateway[] = []
+  readyState = 0
+  sent: string[] = []
+  onopen?: () => void
+  onmessage?: (event: { data: string }) => void
+  onclose?: () => void
+  constructor() {
+    Gateway.all.push(this)
+  }
+  open() {
+    this.readyState = 1
+    this.onopen?.()
+  }
+  says = (frame: unknown) =>
+    this.onmessage?.({ data: typeof frame === 'string' ? frame : JSON.stringify(frame) })
+  send = (text: string) => this.sent.push(text)
+  close() {
+    this.readyState = 3
+    this.onclose?.()
+  }
+}
+vi.stubGlobal('WebSocket', Gateway)
+
+const sound = vi.spyOn(signs, 'playSound').mockReturnValue()
+const vibration = vi.spyOn(signs, 'vibrate').mockReturnValue(true)
+const call = vi.spyOn(request, 'call')
+const answer = (data: unknown, code = 1) =>
+  call.mockResolvedValue({ code, data, status: 200, msg: '', told: true } as never)
+const asked = (endpoint: string) => call.mock.calls.filter(([asked]) => asked === endpoint).length
+
+const open = () => {
+  connectSocket()
+  const gateway = Gateway.all.at(-1)!
+  gateway.open()
+  return gateway
+}
+
+const row = (user_id: number, count: number) => ({ id: user_id, user_id, count }) as ChatSession
+const message = (from: number, text: string) => ({
+  type: 'chat',
+  id: 1,
+  to_id: 5,
+  form: { id: from, name: '顾掌柜', avatar: '', shop_id: 70 + from },
+  message: { type: 'text', content: { text } },
+  createtime: 1000,
+})
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  closeSocket()
+  signOut()
+  zeroStatistics()
+  Gateway.all = []
+  vi.clearAllMocks()
+  answer([])
+  chat.list = []
+})
+
+test('there is one connection and one attempt every three seconds, none once it is closed', () => {
+  connectSocket()
+  connectSocket()
+  for (let attempt = 1; attempt <= 5; attempt++) {
+    expect(Gateway.all).toHaveLength(attempt)
+    Gateway.all.at(-1)!.close()
+    vi.advanceTimersByTime(2999)
+    expect(Gateway.all).toHaveLength(attempt)
+    vi.advanceTimersByTime(1)
+  }
+  closeSocket()
+  vi.advanceTimersByTime(60_000)
+  expect(Gateway.all).toHaveLength(6)
+})
+
+test('pings are answered, and only an open connection sends', () => {
+  connectSocket()
+  expect(sendFrame({ type: 'x' })).toBe(false)
+  const gateway = Gateway.all[0]!
+  gateway.open()
+  expect(chat.isOnline).toBe(true)
+  gateway.says({ type: 'ping' })
+  expect(gateway.sent).toEqual(['{"type":"pong"}', '{"type":"pong"}'])
+  gateway.close()
+  expect(chat.isOnline).toBe(false)
+})
+
+test('the connection is tied to the session, and again to the next one', async () => {
+  answer('known-as')
+  open().says({ type: 'init', client_id: 'c1' })
+  await vi.waitFor(() => expect(storage.get('corvex:chat_client_id')).toBe('known-as'))
+  login({ id: 5, token: 'T' } as never)
+  await vi.waitFor(() => expect(asked('POST /corvex/chat/shake')).toBe(2))
+})
+
+test('a message reaches the pages, its conversation and the counters', () => {
+  Object.assign(user, { voice: true, shock: false })
+  const heard = vi.fn()
+  const stop = listen('onMessage', heard)
+  chat.list = [row(1, 0), row(2, 1)]
+  setNotices({ chat: 1 })
+  const gateway = open()
+  for (const frame of ['nonsense', 'null', { type: 'toString' }, message(2, '到货了'), message(3, '您好')])
+    gateway.says(frame)
+  stop()
+  chat.ischat.notice = false
+  gateway.says(message(3, '在吗'))
+  chat.ischat.notice = true
+
+  expect(heard).toHaveBeenCalledTimes(2)
+  expect(heard.mock.lastCall![0]).toMatchObject({ to_id: 5, message: { content: { text: '您好' } } })
+  expect(chat.list).toMatchObject([
+    { id: 73, user_id: 3, name: '顾掌柜', content: '在吗', count: 2 },
+    { user_id: 1 },
+    { user_id: 2, content: '到货了', count: 2 },
+  ])
+  expect(statistics).toMatchObject({ totalMess: 4, notice: { chat: 4 } })
+  expect([sound.mock.calls.length, vibration.mock.calls.length]).toEqual([2, 0])
+})
+
+test('notices of orders and of the platform count for themselves', () => {
+  const gateway = open()
+  gateway.says({ type: 'order' })
+  gateway.says({ type: 'notice' })
+  gateway.says({ type: 'notice' })
+  expect(statistics).toMatchObject({ totalMess: 3, notice: { order: 1, notice: 2, chat: 0 } })
+  expect(sound.mock.calls).toEqual([['order'], ['notice'], ['notice']])
+})
+
+test('a list that was asked for before a message came does not undo its count', async () => {
+  login({ id: 5, token: 'T' } as never)
+  const gateway = open()
+  answer([row(2, 0)])
+  const asking = getChats()
+  gateway.says(message(2, '在吗'))
+  await asking
+  expect(statistics.notice.chat).toBe(1)
+  answer([row(2, 1)])
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(chat.list).toEqual([row(2, 1)])
+  expect(statistics.notice.chat).toBe(1)
+})
+
+test('reading and deleting take the counts along, whatever the server says', async () => {
+  chat.list = [row(1, 2), row(2, 3), row(3, 4)]
+  setNotices({ chat: 9, order: 1 })
+  answer(null, 0)
+  await readChat(1)
+  await deleteChat(chat.list[1]!)
+  expect(chat.list).toEqual([row(1, 0), row(3, 4)])
+  expect(statistics).toMatchObject({ totalMess: 5, notice: { chat: 4, order: 1 } })
+
+  const asks = vi.spyOn(feedback, 'ask').mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+  await readAll()
+  expect(statistics.totalMess).toBe(5)
+  await readAll()
+  expect(statistics.totalMess).toBe(0)
+  expect(chat.list[1]!.count).toBe(0)
+  expect(asks).toHaveBeenCalledTimes(2)
+})
