@@ -1,5 +1,6 @@
 import type { CommonApi } from '../../src/api/common'
 import { uploadPath } from '../uploads'
+import { areaTree, citiesByLetter } from '../world/regions'
 import { adverts, appConfig, appStyle, categories, homeLayout, searchWords } from '../world/site'
 import type { Answers } from '../question'
 
@@ -14,5 +15,7 @@ export const commonAnswers: Answers<CommonApi> = {
     storage: 'local',
     multipart: {},
   }),
+  'GET /corvex/common/area': () => areaTree,
+  'GET /index/getCity': () => citiesByLetter,
   'GET /corvex/common/adverts': () => ({ data: adverts }),
 }

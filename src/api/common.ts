@@ -84,11 +84,33 @@ export interface UploadTarget {
   multipart: Record<string, string>
 }
 
+interface AreaNode {
+  id: number
+  /** Id of the region above. */
+  pid: number
+  name: string
+}
+
+/** A province of the region tree. A city without `area` has no districts. */
+export interface AreaProvince extends Omit<AreaNode, 'pid'> {
+  city: (AreaNode & { area?: AreaNode[] })[]
+}
+
+export interface CityRow {
+  id: number
+  name: string
+  lng: number
+  lat: number
+}
+
 export interface CommonApi {
   'GET /corvex/common/init': {
     send: { version: string }
     data: { appConfig: AppConfig; appStyle: AppStyle; modulesData: ModulesData }
   }
   'GET /corvex/common/uploadData': { send: Nothing; data: UploadTarget }
+  'GET /corvex/common/area': { send: Nothing; data: AreaProvince[] }
+  /** All cities, by index letter. */
+  'GET /index/getCity': { send: Nothing; data: { letter: string; list: CityRow[] }[] }
   'GET /corvex/common/adverts': { send: { version: string }; data: { syspopup?: string; data: AdData } }
 }
