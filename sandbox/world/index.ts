@@ -1,6 +1,9 @@
 import { type Clock, seedClock } from './clock'
 import type { SmsCode } from './codes'
+import { type Comment, seedComments } from './comments'
+import { type Coupon, type HeldCoupon, seedCoupons, seedHeldCoupons } from './coupons'
 import { type Goods, seedGoods } from './goods'
+import { type Interest, seedFavourites, seedFootprints } from './interests'
 import { type Entry, seedLedger } from './ledger'
 import { type Message, seedMessages } from './messages'
 import { type Notice, seedNotices } from './notices'
@@ -19,6 +22,11 @@ export interface World {
   ledger: Entry[]
   shops: Shop[]
   goods: Goods[]
+  comments: Comment[]
+  coupons: Coupon[]
+  heldCoupons: HeldCoupon[]
+  favourites: Interest[]
+  footprints: Interest[]
   notices: Notice[]
   messages: Message[]
 }
@@ -33,6 +41,11 @@ const seeds: { [Slice in keyof World]: (world: World) => World[Slice] } = {
   ledger: seedLedger,
   shops: seedShops,
   goods: seedGoods,
+  comments: seedComments,
+  coupons: seedCoupons,
+  heldCoupons: seedHeldCoupons,
+  favourites: seedFavourites,
+  footprints: seedFootprints,
   notices: seedNotices,
   messages: seedMessages,
 }

@@ -1,5 +1,7 @@
 import type { World } from '.'
 import type { Statistics } from '../../src/api/user'
+import { countCoupons } from './coupons'
+import { countInterests } from './interests'
 import { countMessages } from './messages'
 import { countNotices } from './notices'
 
@@ -9,7 +11,7 @@ export type Counters = (
   user: number,
 ) => { [Group in keyof Statistics]?: Partial<Statistics[Group]> }
 
-const counters: Counters[] = [countNotices, countMessages]
+const counters: Counters[] = [countCoupons, countInterests, countNotices, countMessages]
 
 export function statistics(world: World, user: number): Statistics {
   const sum: Statistics = {
