@@ -27,21 +27,21 @@ test('the ledger is exact and never goes below zero', () => {
 const mobile = '13911112222'
 const tryCode = (code: string) => {
   try {
-    useCode(world, 'login', mobile, code)
+    useCode(world, 'mobilelogin', mobile, code)
     return 'passes'
   } catch (refusal) {
     return (refusal as { msg: string }).msg
   }
 }
 const codeSent = () => {
-  sendCode(world, 'login', mobile)
+  sendCode(world, 'mobilelogin', mobile)
   return world.codes.at(-1)!.code
 }
 const wrong = (code: string) => String((Number(code) + 1) % 1_000_000).padStart(6, '0')
 
 test('a text message code passes once, for five minutes and five tries', () => {
   const first = codeSent()
-  expect(() => sendCode(world, 'login', mobile)).toThrow()
+  expect(() => sendCode(world, 'mobilelogin', mobile)).toThrow()
   expect([wrong(first), first, first].map(tryCode)).toEqual([
     '验证码错误',
     'passes',

@@ -191,7 +191,7 @@ export const pages: Record<string, PageWindow> = {
   'pages/user/auth/h5wxauth': { title: '授权登录' },
   'pages/user/auth/name': { title: '' },
   'pages/user/auth/perfect': { title: '' },
-  'pages/user/auth/phone': { title: '' },
+  'pages/user/auth/phone': { title: '', back: '#fff' },
   'pages/user/auth/phones': { title: '' },
   'pages/user/auth/phone初始代码备份': { title: '' },
   'pages/user/auth/register': { title: '' },

@@ -21,6 +21,12 @@ export const userAnswers: Answers<UserApi> = {
   'GET /index/openAppUpdate': () => {},
 
   'POST /corvex/sms/send1': ({ world, send }) => sendCode(world, send.event, send.mobile),
+  'POST /corvex/sms/send': ({ world, send }) => sendCode(world, send.event, send.mobile),
+  'POST /sms/send': ({ world, send }) => sendCode(world, send.event, send.mobile),
+  'POST /corvex/user/sendV2': ({ world, me, send }) => {
+    if (me().mobile !== send.mobile) refuse('请先绑定手机号')
+    sendCode(world, send.event, send.mobile)
+  },
 
   /** Whoever holds the phone may come in; a number that is new here gets an account. */
   'POST /corvex/user/mobilelogin': ({ world, send }) => {

@@ -1,12 +1,14 @@
 import { randomInt } from 'node:crypto'
 import type { World } from '.'
+import type { SmsEvent } from '../../src/api/user'
+import { isMobile } from '../../src/forms/rules'
 import { refuse } from '../outcome'
 import { now } from './clock'
 
 /** A text message with a code. */
 export interface SmsCode {
   mobile: string
-  event: string
+  event: SmsEvent
   code: string
   tries: number
   used: boolean
@@ -15,22 +17,22 @@ export interface SmsCode {
 
 const passesAlways = '888888'
 const lifetime = 300
+/** Seconds between two messages to a number, whatever they are for. */
+const pause = 60
 const triesLeft = 5
 
-export const isMobile = (text: unknown): text is string =>
-  typeof text === 'string' && /^1[3-9]\d{9}$/.test(text)
-
-export function sendCode(world: World, event: string, mobile: string) {
+export function sendCode(world: World, event: SmsEvent, mobile: string) {
   if (!isMobile(mobile)) refuse('请正确填写手机号')
-  const last = lastCode(world, event, mobile)
-  if (last && now(world) - last.createtime < 60) refuse('发送过于频繁，请稍后再试')
+  const last = world.codes.findLast(sent => sent.mobile === mobile)
+  const wait = last ? last.createtime + pause - now(world) : 0
+  if (wait > 0) refuse(`发送过于频繁，请${wait}秒后再试`)
   const code = String(randomInt(1_000_000)).padStart(6, '0')
   world.codes.push({ mobile, event, code, tries: 0, used: false, createtime: now(world) })
   console.log(`[sandbox] 验证码 ${code} → ${mobile} (${event})`)
 }
 
 /** Refuses a wrong code; a right one is used up. */
-export function useCode(world: World, event: string, mobile: string, code: string) {
+export function useCode(world: World, event: SmsEvent, mobile: string, code: string) {
   if (code === passesAlways) return
   const sent = lastCode(world, event, mobile)
   if (!sent || sent.used || now(world) - sent.createtime > lifetime) return refuse('验证码已失效，请重新获取')
@@ -39,5 +41,5 @@ export function useCode(world: World, event: string, mobile: string, code: strin
   sent.used = true
 }
 
-const lastCode = (world: World, event: string, mobile: string) =>
+const lastCode = (world: World, event: SmsEvent, mobile: string) =>
   world.codes.findLast(sent => sent.event === event && sent.mobile === mobile)

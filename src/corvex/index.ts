@@ -1,7 +1,7 @@
 // What nearly every page needs, behind one short name each.
 
 import { toast } from '@/platform/feedback'
-import { back, openPage, stack, switchTab, topPage, type Page } from '@/platform/pages'
+import { back, openPage, resolve, stack, switchTab, topPage, type Page } from '@/platform/pages'
 import { withQuery, type Query } from '@/platform/url'
 import { settings, type Settings } from '@/settings'
 import { user } from '@/store/user'
@@ -16,10 +16,12 @@ export * from './texts'
 /** Opens a page, also by a path relative to the page on top. Query values are encoded here. */
 export const to = (url: string, query?: Query) => (url ? openPage(withQuery(url, query)) : undefined)
 
-/** Opens a page for signed-in users; others are sent to log in first. */
-export const auth = (url: string, query?: Query) => (user.isLogin ? to(url, query) : toLogin())
+/** Opens a page for signed-in users; others log in first. */
+export const auth = (url: string, query?: Query) =>
+  user.isLogin ? to(url, query) : toLogin(resolve(withQuery(url, query)))
 
-export const toLogin = () => openPage('/pages/user/auth/phone')
+/** Sends the user to log in. That leads back to the page on top, or on to `url`. */
+export const toLogin = (url = topPage()?.url) => to('/pages/user/auth/phone', { url })
 
 /** Shows one of the main pages. */
 export const on = (url: string) => openPage(url)

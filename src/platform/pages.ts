@@ -100,8 +100,11 @@ async function go(url: string, next: (page: Page) => Page[]) {
   }
 }
 
+/** Is there such a page? Addresses that come from outside may name anything. */
+export const isPage = (url: string) => url.startsWith('/') && isBuilt(routeOf(url))
+
 /** A path may be relative to the folder of the page on top. */
-const resolve = (url: string) =>
+export const resolve = (url: string) =>
   url.startsWith('/') ? url : new URL(url, `http://app/${topPage()?.route}`).href.slice('http://app'.length)
 
 /** Opens a page on top of the others; a tab page is shown by switching to its tab. */
@@ -132,6 +135,17 @@ export async function switchTab(url: string) {
   if (open !== topPage()) change([open])
 }
 
+/**
+ * Leaves the pages on top that `passed` tells of, and stands at `url`: the page below them is as it was, any other one
+ * takes their place.
+ */
+export async function leaveFor(url: string, passed: (page: Page) => boolean) {
+  if (isTab(url)) return switchTab(url)
+  const kept = stack.slice(0, stack.findLastIndex(page => !passed(page)) + 1)
+  if (kept.at(-1)?.url === url) back(stack.length - kept.length)
+  else await go(url, page => [...kept, page])
+}
+
 function rootAt(page: Page) {
   if (page.window.tab) tabs.set(page.route, page)
   return [page]
@@ -151,6 +165,13 @@ function backTo(index: number) {
 }
 
 const revive = async (page: Page) => (page.view ??= await load(page.route))
+
+/** A page that has been covered loads again when it comes up, unless something was typed there. */
+export const loadAfresh = (page: Page) =>
+  setTimeout(() => {
+    const typed = page.scroller?.querySelector(':is(input, textarea):not(:placeholder-shown)')
+    if (page !== topPage() && !typed) page.view = undefined
+  }, 300)
 
 const history = trail(stack, {
   back(to) {

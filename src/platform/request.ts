@@ -1,9 +1,10 @@
 import type { Data, Endpoint, Envelope, Send } from '@/api'
 import { settings } from '@/settings'
 import { toast } from './feedback'
-import { openPage, topPage } from './pages'
+import { loadAfresh, openPage, topPage } from './pages'
 import { appKey, sign } from './signature'
 import { storage, uuid } from './storage'
+import { withQuery } from './url'
 
 /** The answer to a call. It always comes: a failure is an answer too. */
 export interface Reply<T> {
@@ -43,11 +44,11 @@ export async function call<K extends Endpoint>(endpoint: K, data: Send<K>): Prom
 }
 
 /** Was it granted? If not, the user is told why, once. */
-export function ok<T>(reply: Reply<T>): reply is Reply<T> & { code: 1 } {
+export function ok<T>(reply: Reply<T>, duration?: number): reply is Reply<T> & { code: 1 } {
   if (reply.code === 1) return true
   if (!reply.told) {
     reply.told = true
-    toast(reply.status ? reply.msg : '网络不给力，请稍后再试')
+    toast(reply.status ? reply.msg : '网络不给力，请稍后再试', { duration })
   }
   return false
 }
@@ -162,12 +163,15 @@ function tell(reply: Reply<unknown>, options: Parameters<typeof toast>[1]) {
 const login = 'pages/user/auth/phone'
 let returning = false
 
+/** The login leads back to the page that lost it. */
 function loginAgain(delay: number) {
   if (returning || topPage()?.route === login) return
   returning = true
-  setTimeout(() => {
+  setTimeout(async () => {
     returning = false
     storage.clear()
-    openPage(`/${login}`)
+    const page = topPage()
+    await openPage(withQuery(`/${login}`, { url: page?.url }))
+    if (page) loadAfresh(page)
   }, delay)
 }

@@ -85,7 +85,7 @@ test('settling hands the chosen lines to checkout, after a login', () => {
   cart.choose(line(3))
   user.isLogin = false
   cart.settlement()
-  expect(openPage).toHaveBeenLastCalledWith('/pages/user/auth/phone')
+  expect(openPage).toHaveBeenLastCalledWith(expect.stringContaining('/pages/user/auth/phone?url='))
   user.isLogin = true
   cart.settlement()
   const [path, query] = vi.mocked(openPage).mock.lastCall![0].split('?')

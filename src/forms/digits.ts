@@ -1,0 +1,7 @@
+// What people paste into a field of digits.
+
+/** "+86 138-0000-0001" is a number too. */
+export const digitsOf = (text: string) => text.replace(/\D/g, '').replace(/^86(?=\d{11})/, '')
+
+/** The code in a whole text message, else the digits that there are. */
+export const codeIn = (text: string) => text.match(/(?<!\d)\d{6}(?!\d)/)?.[0] ?? digitsOf(text)

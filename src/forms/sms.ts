@@ -1,0 +1,51 @@
+import { onUnmounted, ref } from 'vue'
+import type { SmsApi, SmsEvent } from '@/api/user'
+import { toast } from '@/platform/feedback'
+import { call, ok } from '@/platform/request'
+import { useOnce } from './once'
+
+export interface SmsRequest {
+  event: SmsEvent
+  mobile: string
+}
+
+export interface SmsOptions {
+  endpoint?: keyof SmsApi
+  /** What is wrong with the number, if the page judges that itself. Otherwise the server does. */
+  objection?: (mobile: string) => string | false
+  /** A human check. Once it is passed, the server sends the code by itself. */
+  check?: (request: SmsRequest) => Promise<boolean>
+}
+
+const pause = 90
+
+/** Asks for a text message with a code. `seconds` counts down to when the next one may be asked for. */
+export function useSmsCode(request: () => SmsRequest, options: SmsOptions = {}) {
+  const { endpoint = 'POST /corvex/sms/send', objection, check } = options
+  const seconds = ref(0)
+  let timer: ReturnType<typeof setInterval> | undefined
+  onUnmounted(() => clearInterval(timer))
+
+  function startCountdown() {
+    if (seconds.value) return
+    const end = Date.now() + pause * 1000
+    seconds.value = pause
+    timer = setInterval(() => {
+      seconds.value = Math.max(0, Math.ceil((end - Date.now()) / 1000))
+      if (!seconds.value) clearInterval(timer)
+    }, 1000)
+  }
+
+  const [send, sending] = useOnce(async () => {
+    const message = request()
+    const wrong = objection?.(message.mobile)
+    if (wrong) return toast(wrong)
+    const reply = await call(endpoint, message)
+    const sent = reply.code === 4 && check ? await check(message) : ok(reply, 5000)
+    if (!sent) return
+    toast('验证码发送成功')
+    startCountdown()
+  })
+
+  return { send, sending, seconds }
+}
