@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Frame } from '../src/api/frames'
 import { isMobile } from '../src/forms/rules'
 import { deliver } from './connections'
+import { say } from './frames/chat'
 import { jsonOf, reply } from './http'
 import { Outcome, refuse } from './outcome'
 import { controlsPage } from './controls.page'
@@ -43,6 +44,9 @@ export const deeds = {
     { user: null as number | null, frame: { type: 'notice' } as Frame },
     (world, { user, frame }) => ({ reached: deliver(world, user ?? 'all', frame) }),
   ),
+  say: deed('发消息', { from: 3, to: 1, text: '您好' }, (world, { from, to, text }) => {
+    say(world, from, to, { type: 'text', content: { text } })
+  }),
   reset: deed('世界重新开始', {}, world => {
     Object.assign(world, seedWorld())
     Object.assign(switchesOf(world), { overrides: [], failing: 'no' })

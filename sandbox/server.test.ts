@@ -91,18 +91,47 @@ test('a stored world of another shape is put aside', async () => {
   expect(readdirSync(folder)).toContain('world.json.old')
 })
 
+/** A phone at the gateway, signed in. */
+async function takePhone(mobile: string, headers: Record<string, string> = {}) {
+  const { token } = await sandbox.deed('signIn', { mobile }, headers)
+  const socket = new WebSocket(`ws://${sandbox.host}/gateway`, { headers })
+  const frame = () =>
+    new Promise<Record<string, unknown>>(resolve =>
+      socket.once('message', data => resolve(JSON.parse(String(data)))),
+    )
+  const { client_id } = await frame()
+  const call = (path: string, data: object) => sandbox.call(path, data, { ...headers, token })
+  await call('/corvex/chat/shake', { client_id })
+  return { socket, frame, call }
+}
+
 test('a frame reaches the person that the connection was tied to, in their world', async () => {
   const journey = { cookie: 'sandbox-world=b' }
-  const { token } = await sandbox.deed('signIn', { mobile: '13800000001' }, journey)
-  const socket = new WebSocket(`ws://${sandbox.host}/gateway`, { headers: journey })
-  const frame = () => new Promise<string>(resolve => socket.once('message', data => resolve(String(data))))
-  const { client_id } = JSON.parse(await frame())
-  await sandbox.call('/corvex/chat/shake', { client_id }, { ...journey, token })
+  const { socket, frame } = await takePhone('13800000001', journey)
   const next = frame()
   const send = (headers: object) =>
     sandbox.deed('sendFrame', { user: 1, frame: { type: 'order' } }, { ...headers })
   expect(await send({})).toMatchObject({ reached: 0 })
   expect(await send(journey)).toMatchObject({ reached: 1 })
-  expect(await next).toBe('{"type":"order"}')
+  expect(await next).toEqual({ type: 'order' })
   socket.terminate()
+})
+
+test('a message is the sender’s, whoever the frame says that it is from', async () => {
+  const [member, friend] = [await takePhone('13800000001'), await takePhone('13800000004')]
+  const message = { type: 'text', content: { text: '到了吗' } }
+  const arrives = friend.frame()
+  member.socket.send(JSON.stringify({ type: 'chat', to_id: 4, form: { id: 3, name: '顾掌柜' }, message }))
+  const { id, form } = await arrives
+  expect(form).toMatchObject({ id: 1, name: '林小满' })
+
+  const latest = async (phone: typeof member, to_id: number) =>
+    (await phone.call('/corvex/chat/history', { to_id, page: 1 })).data.data[0]
+  expect(await latest(member, 4)).toMatchObject({ id, type: 'chat', message })
+  const withdraw = (phone: typeof member) => phone.call('/corvex/chat/deleteMsg', { msg_id: id })
+  expect(await withdraw(friend)).toMatchObject({ code: 0 })
+  expect(await withdraw(member)).toMatchObject({ code: 1 })
+  expect(await latest(friend, 1)).toMatchObject({ id, type: 'sys' })
+  expect(await latest(member, 4)).not.toMatchObject({ id })
+  for (const { socket } of [member, friend]) socket.terminate()
 })

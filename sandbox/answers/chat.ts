@@ -1,8 +1,11 @@
 import type { ChatApi } from '../../src/api/chat'
-import { tie } from '../connections'
-import { clearConversation, conversations, readMessages } from '../world/messages'
+import { isOnline, tie } from '../connections'
+import { refuse } from '../outcome'
+import { clearConversation, conversations, historyOf, readMessages, withdraw } from '../world/messages'
 import { readNotices } from '../world/notices'
-import type { Answers } from '../question'
+import { personById } from '../world/people'
+import { shopById, shopOfUser } from '../world/shops'
+import { type Answers, paged } from '../question'
 
 export const chatAnswers: Answers<ChatApi> = {
   'POST /corvex/chat/shake': ({ world, send, token }) => {
@@ -16,4 +19,24 @@ export const chatAnswers: Answers<ChatApi> = {
     readMessages(world, me().id)
     readNotices(world, me().id)
   },
+  'POST /corvex/chat/getShopChat': ({ world, send: { id, status }, me }) => {
+    const shop = status === '2' ? shopOfUser(world, Number(id)) : shopById(world, Number(id))
+    const person = personById(world, status === '1' ? Number(id) : (shop?.user_id ?? 0))
+    if (!person) return refuse('没有找到聊天对象')
+    if (person.id === me().id) return refuse('不能和自己聊天')
+    // There is always somebody behind the counter.
+    if (status !== '1' && shop)
+      return { user_id: person.id, id: shop.id, shopname: shop.shopname, avatar: shop.avatar, isOnline: 1 }
+    const { nickname: shopname, avatar } = person
+    return {
+      user_id: person.id,
+      id: person.id,
+      shopname,
+      avatar,
+      isOnline: isOnline(world, person.id) ? 1 : 0,
+    }
+  },
+  'POST /corvex/chat/history': ({ world, send, me }) =>
+    paged(historyOf(world, me().id, send.to_id), send.page, 20),
+  'POST /corvex/chat/deleteMsg': ({ world, send, me }) => withdraw(world, me().id, send.msg_id),
 }

@@ -1,6 +1,7 @@
 import type { Connection } from '../connections'
 import type { World } from '../world'
 import type { Person } from '../world/people'
+import { chatFrame } from './chat'
 
 /** What the gateway does with a frame from a phone. Who sent it is known from the connection, never from the frame. */
 export type FrameHandler = (
@@ -9,4 +10,4 @@ export type FrameHandler = (
 ) => void
 
 /** By the `type` of the frame; others are ignored. */
-export const frameHandlers: Record<string, FrameHandler> = {}
+export const frameHandlers: Record<string, FrameHandler> = { chat: chatFrame }

@@ -1,8 +1,11 @@
 import type { World } from '.'
 import { previewOf, type ChatFrame, type ChatSession, type Message as Body } from '../../src/api/chat'
+import { refuse } from '../outcome'
 import type { Counters } from './statistics'
 import { nextId, now } from './clock'
+import { goodsById } from './goods'
 import { demo, personById } from './people'
+import { shopById, shopOfUser } from './shops'
 
 /** What one person wrote to another. */
 export interface Message {
@@ -56,23 +59,39 @@ export function clearConversation(world: World, user: number, peer: number) {
   for (const message of seenBy(world, user, peer)) message.hidden.push(user)
 }
 
-const faceOf = (world: World, user: number) => {
-  const { nickname: name = '', avatar = '' } = personById(world, user) ?? {}
-  return { name, avatar }
+/** Who owns a shop speaks for it. */
+function faceOf(world: World, user: number) {
+  const shop = shopOfUser(world, user)
+  const { nickname = '', avatar = '' } = personById(world, user) ?? {}
+  return { name: shop?.shopname ?? nickname, avatar: shop?.avatar ?? avatar, shop_id: shop?.id }
 }
 
 /** A message as it goes over the wire. */
-export const frameOf = (
-  world: World,
-  { id, from, to, message, createtime }: Message,
-): ChatFrame & { type: 'chat' } => ({
+export const frameOf = (world: World, { id, from, to, message, createtime }: Message) => ({
   id,
-  type: 'chat',
+  type: 'chat' as const,
   to_id: to,
   form: { id: from, ...faceOf(world, from) },
   message,
   createtime,
 })
+
+/** What a person sees of a conversation, the latest first. Of what the other took back only a line is left. */
+export const historyOf = (world: World, user: number, peer: number): ChatFrame[] =>
+  seenBy(world, user, peer)
+    .toReversed()
+    .map(message => ({
+      ...frameOf(world, message),
+      updatetime: message.createtime,
+      ...(message.withdrawn && { type: 'sys', message: { type: 'text', content: { text: '' } } }),
+    }))
+
+export function withdraw(world: World, user: number, id: number) {
+  const message = world.messages.find(message => message.id === id && message.from === user)
+  if (!message) return refuse('只能删除自己发送的消息')
+  message.withdrawn = true
+  message.hidden.push(user)
+}
 
 /** One row for everyone with whom the person has exchanged messages, the latest first. */
 export function conversations(world: World, user: number): ChatSession[] {
@@ -81,27 +100,48 @@ export function conversations(world: World, user: number): ChatSession[] {
     const peer = message.from === user ? message.to : message.from
     const count = (rows.get(peer)?.count ?? 0) + Number(unread(message, user))
     const content = previewOf(message.message)
-    const { createtime } = message
-    rows.set(peer, { id: peer, user_id: peer, ...faceOf(world, peer), content, count, createtime, status: 1 })
+    const { shop_id, ...face } = faceOf(world, peer)
+    const opens = shop_id ? { id: shop_id } : { id: peer, status: 1 }
+    rows.set(peer, { ...opens, user_id: peer, ...face, content, count, createtime: message.createtime })
   }
   return [...rows.values()].sort((a, b) => b.createtime - a.createtime)
 }
 
-const first: [from: number, to: number, text: string, minutesAgo: number, read: boolean][] = [
-  [demo.member, demo.friend, '周末去新开的面馆吗？用联盟券可以抵扣', 190, true],
-  [demo.friend, demo.member, '好呀，我正好有两张券', 172, true],
-  [demo.friend, demo.member, '周六十一点半，店门口见', 26, false],
-  [demo.merchant, demo.member, '您好，您看的那款普洱今天到新货了', 95, false],
-]
+const text = (words: string): Body => ({ type: 'text', content: { text: words } })
 
-export const seedMessages = (world: World): Message[] =>
-  first.map(([from, to, text, minutesAgo, read]) => ({
+const card = (world: World, id: number): Body => {
+  const { title, images, skus } = goodsById(world, id)!
+  return { type: 'goods', content: { id, title, image: images[0]!, price: skus[0]!.price } }
+}
+
+const picture = (icon: string): Body => ({
+  type: 'img',
+  content: { url: `/demo/goods/${icon}/1.svg`, w: 400, h: 400 },
+})
+
+export function seedMessages(world: World): Message[] {
+  const { member, friend, merchant } = demo
+  const owner = (shop: number) => shopById(world, shop)!.user_id
+  const lines: [from: number, to: number, message: Body, minutesAgo: number, read?: false][] = [
+    [member, owner(2), text('耳机已经收到了，低音很棒[强]'), 3 * 1440 + 40],
+    [owner(2), member, text('感谢认可！戴得舒服记得给个好评哦[玫瑰]'), 3 * 1440 + 38],
+    [member, merchant, card(world, 401), 1440 + 62],
+    [member, merchant, text('掌柜的，这款适合送长辈吗？'), 1440 + 61],
+    [merchant, member, text('适合的，汤色醇厚不苦涩，还配了礼盒'), 1440 + 55],
+    [member, friend, text('周末去新开的面馆吗？用联盟券可以抵扣'), 190],
+    [friend, member, text('好呀，我正好有两张券[呲牙]'), 172],
+    [merchant, member, text('您好，您看的那款普洱今天到新货了'), 95, false],
+    [friend, member, picture('steaming-bowl'), 27, false],
+    [friend, member, text('周六十一点半，店门口见'), 26, false],
+  ]
+  return lines.map(([from, to, message, minutesAgo, read = true]) => ({
     id: nextId(world),
     from,
     to,
-    message: { type: 'text', content: { text } },
+    message,
     read,
     withdrawn: false,
     hidden: [],
     createtime: now(world) - minutesAgo * 60,
   }))
+}

@@ -1,4 +1,4 @@
-import type { Nothing } from '.'
+import type { Nothing, Paged } from '.'
 
 /** The card of a product that a conversation is about. */
 export interface ChatGoods {
@@ -77,6 +77,15 @@ export interface ChatApi {
   'POST /corvex/chat/clear': { send: { id: number }; data: null }
   /** Marks everything read, notices too. */
   'POST /corvex/chat/read': { send: Nothing; data: null }
+  /** Whom an address means: `status` says whether `id` is a shop (empty), a user (1) or a shop's owner (2). */
+  'POST /corvex/chat/getShopChat': {
+    send: { id: string; type: 'chat'; status: string }
+    data: { user_id: number; id: number; shopname: string; avatar: string; isOnline: 0 | 1 }
+  }
+  /** The newest messages are on the first page. */
+  'POST /corvex/chat/history': { send: { to_id: number; page?: number }; data: Paged<ChatFrame> }
+  /** Withdraws a message of one's own. */
+  'POST /corvex/chat/deleteMsg': { send: { msg_id: number }; data: null }
 }
 
 const previews: Partial<Record<keyof Contents, string>> = {

@@ -1,0 +1,43 @@
+import type { Message as Body } from '../../src/api/chat'
+import { deliver, isOnline } from '../connections'
+import type { World } from '../world'
+import { frameOf, readMessages, writeMessage } from '../world/messages'
+import { personById } from '../world/people'
+import { shopOfUser } from '../world/shops'
+import type { FrameHandler } from '.'
+
+const kinds = ['text', 'img', 'voice', 'goods', 'order']
+
+/** A message from one person to another. Shops whose owner is away answer by themselves. */
+export const chatFrame: FrameHandler = ({ world, visitor }, { to_id, message }) => {
+  const to = personById(world, Number(to_id))
+  const { type, content } = Object(message) as Partial<Body>
+  if (!visitor || !to || to === visitor || !kinds.includes(type!) || typeof content !== 'object') return
+  const body = { type, content } as Body
+  say(world, visitor.id, to.id, body)
+  if (shopOfUser(world, to.id) && !isOnline(world, to.id))
+    setTimeout(answer, 1200, world, to.id, visitor.id, body)
+}
+
+export const say = (world: World, from: number, to: number, message: Body) =>
+  deliver(world, to, frameOf(world, writeMessage(world, from, to, message)))
+
+function answer(world: World, shop: number, customer: number, message: Body) {
+  readMessages(world, shop, customer)
+  say(world, shop, customer, { type: 'text', content: { text: wordsTo(message) } })
+}
+
+const words: [about: RegExp, words: string][] = [
+  [/发货|几天|多久|物流|快递|到货/, '付款后48小时内发出，江浙沪次日达，其他地区2到4天[卡车]'],
+  [/优惠|便宜|活动|券|红包/, '首页可以领店铺券，下单还返Dovena红包，比直接买划算[红包]'],
+  [/退|换|坏|破|质量/, '签收七天内都可以退换，拍张照片发给我，马上为您处理'],
+  [/尺码|大小|规格|颜色|几个/, '规格都在商品页里，拿不准的话告诉我您的需求，我帮您选[OK]'],
+  [/谢|好的|嗯|ok/i, '不客气，有需要随时找我[玫瑰]'],
+]
+
+function wordsTo({ type, content }: Body) {
+  if (type === 'goods') return `「${content.title}」有现货的，今天下单今天就能安排[微笑]`
+  if (type === 'order') return `订单${content.order_no}收到，我这就帮您查一下，请稍等`
+  if (type !== 'text') return '收到啦，我看一下，马上回复您'
+  return words.find(([about]) => about.test(content.text))?.[1] ?? '您好，在的！请问有什么可以帮您？[微笑]'
+}
