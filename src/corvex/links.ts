@@ -1,12 +1,19 @@
 import type { ChatGoods } from '@/api/chat'
 import { openPage } from '@/platform/pages'
 import { withQuery, type Query } from '@/platform/url'
+import { keepGlimpse, type Glimpse } from '@/store/glimpse'
 
 // The common destinations of the app, each with its query.
 
 const open = (route: string, query: Query) => openPage(withQuery(`/pages/${route}`, query))
 
-export const onGoods = (id: number | string) => open('product/goods', { id })
+/** Given more than its number, the goods page shows that at once. */
+export function onGoods(goods: number | string | Glimpse) {
+  if (typeof goods !== 'object') return open('product/goods', { id: goods })
+  keepGlimpse(goods)
+  return open('product/goods', { id: goods.id })
+}
+
 export const onShop = (id: number | string) => open('shop/index', { id })
 export const onShopGoods = (shop_id: number | string) => open('shop/product/list', { shop_id })
 export const onLive = (id: number | string) => open('apps/find/details/live', { id })

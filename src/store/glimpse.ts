@@ -1,0 +1,14 @@
+/** What a list shows of goods. Their page begins with it while the rest is on its way. */
+export interface Glimpse {
+  id: number
+  title: string
+  image: string
+  price: string
+  shop_id?: number
+}
+
+let last: Glimpse | undefined
+
+export const keepGlimpse = (goods: Glimpse) => void (last = goods)
+
+export const glimpseOf = (id: number) => (last?.id === id ? last : undefined)
