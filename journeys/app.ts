@@ -51,6 +51,20 @@ async function takePhone(context: BrowserContext, url: string) {
 
     tap: (text: string) => tap(page, text),
 
+    /** Draws the row with this text aside, by so many px. */
+    async swipe(text: string, distance: number) {
+      const { x, y, width } = (await texts(text).first().boundingBox())!
+      const touch = await context.newCDPSession(page)
+      const move = (type: 'touchStart' | 'touchMove' | 'touchEnd', by?: number) =>
+        touch.send('Input.dispatchTouchEvent', {
+          type,
+          touchPoints: by === undefined ? [] : [{ x: x + width / 2 + by, y: y + 5 }],
+        })
+      await move('touchStart', 0)
+      for (const part of [0.25, 0.5, 0.75, 1]) await move('touchMove', distance * part)
+      await move('touchEnd')
+    },
+
     /** Types into the field with this placeholder. */
     fill: (placeholder: string, text: string) => top.getByPlaceholder(placeholder).fill(text),
 

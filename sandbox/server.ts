@@ -4,6 +4,7 @@ import { answerApi } from './api'
 import { serveCdn } from './cdn'
 import { serveControls } from './controls'
 import { openGateway } from './gateway'
+import { serveMap } from './map'
 import { openWorlds } from './worlds'
 
 type Serve = (request: IncomingMessage, response: ServerResponse) => Promise<void>
@@ -25,9 +26,10 @@ export function openSandbox(
     api: worlds.use((world, request, response) => answerApi(world, settings, request, response)),
     sandbox: worlds.use(serveControls),
     cdn: serveCdn,
+    map: serveMap,
   }
   middlewares.use((request, response, next) => {
-    const [, area = ''] = /^\/(api|sandbox|cdn)(?=[/?]|$)/.exec(request.url ?? '') ?? []
+    const [, area = ''] = /^\/(api|sandbox|cdn|map)(?=[/?]|$)/.exec(request.url ?? '') ?? []
     if (area) areas[area]!(request, response).catch(next)
     else next()
   })

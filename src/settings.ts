@@ -9,7 +9,9 @@ export const settings = {
   cdnurl: env.VITE_CDNURL ?? `${location.origin}/cdn`,
   /** The web build that share links open: host and "/#", without a scheme. */
   domain: env.VITE_DOMAIN ?? `${location.host}/#`,
-  amapkey: env.VITE_AMAPKEY ?? '',
+  /** The map service that completes addresses; without a key it isn't asked. */
+  amapurl: env.VITE_AMAPURL ?? `${location.origin}/map`,
+  amapkey: env.VITE_AMAPKEY ?? (env.VITE_APPURL ? '' : 'sandbox'),
   appid: env.VITE_APPID ?? '',
   /** Shared with the server; the request signature is computed with it. */
   signSuffix: env.VITE_SIGN_SUFFIX ?? 'sandbox',

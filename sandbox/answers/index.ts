@@ -1,5 +1,6 @@
 import type { Api } from '../../src/api'
 import type { Answers } from '../question'
+import { addressAnswers } from './address'
 import { chatAnswers } from './chat'
 import { commonAnswers } from './common'
 import { couponAnswers } from './coupon'
@@ -7,6 +8,7 @@ import { productAnswers } from './product'
 import { userAnswers } from './user'
 
 export const answers: Answers<Api> = {
+  ...addressAnswers,
   ...chatAnswers,
   ...commonAnswers,
   ...couponAnswers,

@@ -1,3 +1,4 @@
+import { type OwnedAddress, seedAddresses } from './addresses'
 import { type Clock, seedClock } from './clock'
 import type { SmsCode } from './codes'
 import { type Comment, seedComments } from './comments'
@@ -29,6 +30,7 @@ export interface World {
   footprints: Interest[]
   notices: Notice[]
   messages: Message[]
+  addresses: OwnedAddress[]
 }
 
 /** How each slice begins. A seed may read the slices above its own. */
@@ -48,6 +50,7 @@ const seeds: { [Slice in keyof World]: (world: World) => World[Slice] } = {
   footprints: seedFootprints,
   notices: seedNotices,
   messages: seedMessages,
+  addresses: seedAddresses,
 }
 
 export function seedWorld() {

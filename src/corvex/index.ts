@@ -28,7 +28,7 @@ export const on = (url: string) => openPage(url)
 
 /**
  * The page right below, with what it exposes. Ask for it before going back. After a reload a page below may still be
- * asleep and expose nothing: it will load afresh when it comes up.
+ * asleep and expose nothing: it loads afresh when it comes up, or `wakeBelow` wakes it to be told.
  */
 export function prePage<T extends object>(): (Pick<Page, 'route' | 'query'> & Partial<T>) | undefined {
   const page = stack.at(-2)

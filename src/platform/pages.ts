@@ -1,4 +1,4 @@
-import { reactive, shallowReactive, shallowRef, type Component } from 'vue'
+import { nextTick, reactive, shallowReactive, shallowRef, type Component } from 'vue'
 import { pages, type PageWindow } from '@/pages'
 import { toast } from './feedback'
 import { trail } from './trail'
@@ -172,6 +172,14 @@ export const loadAfresh = (page: Page) =>
     const typed = page.scroller?.querySelector(':is(input, textarea):not(:placeholder-shown)')
     if (page !== topPage() && !typed) page.view = undefined
   }, 300)
+
+/** After a reload the page below is asleep. Whoever has something to tell it wakes it first. */
+export async function wakeBelow() {
+  const page = stack.at(-2)
+  if (!page || page.view) return
+  await revive(page)
+  await nextTick()
+}
 
 const history = trail(stack, {
   back(to) {

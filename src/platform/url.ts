@@ -34,3 +34,12 @@ export const parseQuery = (text: string): Partial<Record<string, string>> =>
         return [decode(name), decode(value)]
       }),
   )
+
+/** A record that travelled in a query. */
+export function parseJson<T>(text = ''): T | undefined {
+  try {
+    return JSON.parse(text) as T
+  } catch {
+    return undefined
+  }
+}
