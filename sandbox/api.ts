@@ -61,7 +61,7 @@ async function answer(
   }
 
   const body = request.method === 'GET' ? undefined : await jsonOf(request)
-  if (!isSigned(settings, request, path, search, body)) refuse('签名不正确', 0, null, 403)
+  if (!isOpen(path) && !isSigned(settings, request, path, search, body)) refuse('签名不正确', 0, null, 403)
   const endpoint = `${request.method} ${path}`
   if (!Object.hasOwn(answers, endpoint)) refuse('API 接口不存在', 0, null, 404)
   const act = answers[endpoint as Endpoint] as (question: Question) => unknown
@@ -79,6 +79,9 @@ function refuseTwice(world: World, words: string) {
   if (recent.has(words)) refuse('请勿重复提交')
   recent.set(words, Date.now())
 }
+
+/** Asked from outside the app's own request layer. */
+const isOpen = (path: string) => path.startsWith('/Captcha/')
 
 /** The app signs a query that stands in the path as a part of the path, and what it sends beside it as fields. */
 function isSigned(

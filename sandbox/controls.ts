@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Frame } from '../src/api/frames'
 import { isMobile } from '../src/forms/rules'
+import { newestAnswer } from './captcha'
 import { deliver } from './connections'
 import { say } from './frames/chat'
 import { jsonOf, reply } from './http'
@@ -28,6 +29,7 @@ export const deeds = {
     const token = openSession(world, person.id)
     return { userinfo: userinfo(world, person, token), token }
   }),
+  solveCaptcha: deed('最近一张人机验证图片的答案', {}, newestAnswer),
   passTime: deed('让时间过去', { days: 0, seconds: 0 }, (world, { days, seconds }) =>
     passTime(world, days * day + seconds),
   ),

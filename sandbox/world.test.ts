@@ -34,14 +34,14 @@ const tryCode = (code: string) => {
   }
 }
 const codeSent = () => {
-  sendCode(world, 'mobilelogin', mobile)
+  sendCode(world, { event: 'mobilelogin', mobile })
   return world.codes.at(-1)!.code
 }
 const wrong = (code: string) => String((Number(code) + 1) % 1_000_000).padStart(6, '0')
 
 test('a text message code passes once, for five minutes and five tries', () => {
   const first = codeSent()
-  expect(() => sendCode(world, 'mobilelogin', mobile)).toThrow()
+  expect(() => sendCode(world, { event: 'mobilelogin', mobile })).toThrow()
   expect([wrong(first), first, first].map(tryCode)).toEqual([
     '验证码错误',
     'passes',

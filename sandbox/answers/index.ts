@@ -5,6 +5,7 @@ import { chatAnswers } from './chat'
 import { commonAnswers } from './common'
 import { couponAnswers } from './coupon'
 import { productAnswers } from './product'
+import { smsAnswers } from './sms'
 import { userAnswers } from './user'
 
 export const answers: Answers<Api> = {
@@ -13,5 +14,6 @@ export const answers: Answers<Api> = {
   ...commonAnswers,
   ...couponAnswers,
   ...productAnswers,
+  ...smsAnswers,
   ...userAnswers,
 }

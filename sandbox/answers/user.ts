@@ -1,7 +1,7 @@
 import type { UserApi } from '../../src/api/user'
 import { tie } from '../connections'
 import { granted, refuse } from '../outcome'
-import { sendCode, useCode } from '../world/codes'
+import { useCode } from '../world/codes'
 import { join, personByMobile } from '../world/people'
 import { closeSession, openSession } from '../world/sessions'
 import { statistics } from '../world/statistics'
@@ -19,14 +19,6 @@ export const userAnswers: Answers<UserApi> = {
   'GET /corvex/user/logout': ({ world, token }) => closeSession(world, token),
 
   'GET /index/openAppUpdate': () => {},
-
-  'POST /corvex/sms/send1': ({ world, send }) => sendCode(world, send.event, send.mobile),
-  'POST /corvex/sms/send': ({ world, send }) => sendCode(world, send.event, send.mobile),
-  'POST /sms/send': ({ world, send }) => sendCode(world, send.event, send.mobile),
-  'POST /corvex/user/sendV2': ({ world, me, send }) => {
-    if (me().mobile !== send.mobile) refuse('请先绑定手机号')
-    sendCode(world, send.event, send.mobile)
-  },
 
   /** Whoever holds the phone may come in; a number that is new here gets an account. */
   'POST /corvex/user/mobilelogin': ({ world, send }) => {

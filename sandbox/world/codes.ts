@@ -1,14 +1,12 @@
 import { randomInt } from 'node:crypto'
 import type { World } from '.'
-import type { SmsEvent } from '../../src/api/user'
+import type { SmsEvent, SmsRequest } from '../../src/api/sms'
 import { isMobile } from '../../src/forms/rules'
 import { refuse } from '../outcome'
 import { now } from './clock'
 
 /** A text message with a code. */
-export interface SmsCode {
-  mobile: string
-  event: SmsEvent
+export interface SmsCode extends SmsRequest {
   code: string
   tries: number
   used: boolean
@@ -21,11 +19,17 @@ const lifetime = 300
 const pause = 60
 const triesLeft = 5
 
-export function sendCode(world: World, event: SmsEvent, mobile: string) {
+const sentTo = (world: World, mobile: string, since: number) =>
+  world.codes.filter(sent => sent.mobile === mobile && sent.createtime > now(world) - since)
+
+/** From the third message within an hour on. */
+export const needsCheck = (world: World, mobile: string) =>
+  sentTo(world, mobile, 3600).length > 1 && !sentTo(world, mobile, pause).length
+
+export function sendCode(world: World, { event, mobile }: SmsRequest) {
   if (!isMobile(mobile)) refuse('请正确填写手机号')
-  const last = world.codes.findLast(sent => sent.mobile === mobile)
-  const wait = last ? last.createtime + pause - now(world) : 0
-  if (wait > 0) refuse(`发送过于频繁，请${wait}秒后再试`)
+  const [last] = sentTo(world, mobile, pause)
+  if (last) refuse(`发送过于频繁，请${last.createtime + pause - now(world)}秒后再试`)
   const code = String(randomInt(1_000_000)).padStart(6, '0')
   world.codes.push({ mobile, event, code, tries: 0, used: false, createtime: now(world) })
   console.log(`[sandbox] 验证码 ${code} → ${mobile} (${event})`)

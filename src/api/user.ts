@@ -71,29 +71,7 @@ export interface Login {
   userinfo: UserInfo
 }
 
-/** What a code in a text message is for. It serves for nothing else. */
-export type SmsEvent =
-  | 'mobilelogin'
-  | 'register'
-  | 'resetpwd'
-  | 'binding'
-  | 'thirdbindmobile'
-  | 'changemobile'
-  | 'setpaypwd'
-  | 'mobile_recharge'
-
-type Sms = { send: { event: SmsEvent; mobile: string }; data: null }
-
-/** Code 4 asks for a human check first; passing it sends the message. */
-export interface SmsApi {
-  'POST /corvex/sms/send1': Sms
-  'POST /corvex/sms/send': Sms
-  /** Only to the number that the user has bound. */
-  'POST /corvex/user/sendV2': Sms
-  'POST /sms/send': Sms
-}
-
-export interface UserApi extends SmsApi {
+export interface UserApi {
   'GET /corvex/token/check': { send: Nothing; data: null }
   'POST /corvex/user/refresh': { send: Nothing; data: { userinfo: UserInfo; statistics: Statistics } }
   'GET /corvex/user/logout': { send: Nothing; data: null }

@@ -1,16 +1,11 @@
 import { onUnmounted, ref } from 'vue'
-import type { SmsApi, SmsEvent } from '@/api/user'
+import type { SmsEndpoints, SmsRequest } from '@/api/sms'
 import { toast } from '@/platform/feedback'
 import { call, ok } from '@/platform/request'
 import { useOnce } from './once'
 
-export interface SmsRequest {
-  event: SmsEvent
-  mobile: string
-}
-
 export interface SmsOptions {
-  endpoint?: keyof SmsApi
+  endpoint?: keyof SmsEndpoints
   /** What is wrong with the number, if the page judges that itself. Otherwise the server does. */
   objection?: (mobile: string) => string | false
   /** A human check. Once it is passed, the server sends the code by itself. */
