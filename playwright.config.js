@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test'
-import { browserOptions, phone } from './scripts/tools.js'
+import { browserOptions, phone } from './scripts/phone.js'
 
 export default defineConfig({
   testDir: 'journeys',
@@ -12,7 +12,7 @@ export default defineConfig({
   use: {
     ...phone,
     baseURL: process.env.APP_URL,
-    launchOptions: browserOptions,
+    launchOptions: browserOptions(),
     actionTimeout: 10_000,
     screenshot: 'only-on-failure',
   },

@@ -1,5 +1,5 @@
 import { test as base, expect, type BrowserContext } from '@playwright/test'
-import { enterWorld, inSight, tap } from '../scripts/tools.js'
+import { enterWorld, inSight, tap, watchRest } from '../scripts/phone.js'
 
 export { expect }
 
@@ -18,22 +18,26 @@ declare global {
 async function takePhone(context: BrowserContext, url: string) {
   const page = await context.newPage()
   const { control, signIn } = await enterWorld(context, url)
+  const rest = watchRest(page)
   const top = page.locator('.page[data-top]')
   const texts = (text: string | RegExp) => inSight(page).getByText(text).filter({ visible: true })
   const started = () => page.url() !== 'about:blank'
 
   /** What went wrong in the page: thrown and not caught, rejected and not handled, or caught by Vue. */
   const errors: string[] = []
-  page.on('pageerror', error => errors.push(error.stack ?? error.message))
+  const note = (text: string) => errors.push(text.split('\n').slice(0, 4).join('\n'))
+  page.on('pageerror', error => note(error.stack ?? error.message))
   page.on('console', message => {
     const missing = message.text().startsWith('Failed to load resource')
-    if (message.type() === 'error' && !missing) errors.push(message.text())
+    if (message.type() === 'error' && !missing) note(message.text())
   })
 
   return {
     page,
     top,
     errors,
+    /** Waits until everything that was asked for has come, or three seconds have gone by. */
+    rest,
     /** What no page can do: `control('passTime', { days: 1 })`. */
     control,
 
@@ -49,7 +53,11 @@ async function takePhone(context: BrowserContext, url: string) {
       await page.locator('html[data-ready]').waitFor()
     },
 
-    tap: (text: string) => tap(page, text),
+    /** Taps once what came before has had its effect: a dialog may be on its way. */
+    async tap(text: string) {
+      await rest()
+      await tap(page, text)
+    },
 
     /** Draws the row with this text aside, by so many px. */
     async swipe(text: string, distance: number) {

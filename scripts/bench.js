@@ -1,16 +1,15 @@
 // npm run bench -- [page]
 // Measures the built app in real Chromium, under a slow 4G network and on a processor four times slower than this one.
 import { execSync } from 'node:child_process'
-import { browserOptions, enterWorld, install, installBrowser, phone, serve, watchRest } from './tools.js'
+import { enterWorld, openBrowser, phone, watchRest } from './phone.js'
+import { install, serve } from './tools.js'
 
 const target = `/${process.argv[2] ?? 'pages/product/goods?id=1'}`
 
 install()
-installBrowser()
 execSync('npx vite build --logLevel warn', { stdio: 'inherit' })
-const { chromium } = await import('@playwright/test')
 const app = await serve({ built: true })
-const browser = await chromium.launch(browserOptions)
+const browser = await openBrowser()
 const context = await browser.newContext(phone)
 const { signIn } = await enterWorld(context, app.url)
 await signIn('13800000001')

@@ -1,7 +1,6 @@
-// What the scripts and the journeys share. Packages are imported only where they are used: `install` may have to bring
-// them first.
+// Brings what the scripts need: packages, a browser, the running app. Packages are imported only where they are used,
+// since `install` may have to bring them first.
 import { execSync } from 'node:child_process'
-import { randomUUID } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
@@ -78,86 +77,9 @@ export async function runningApp() {
   try {
     const { url, pid } = JSON.parse(readFileSync(note, 'utf8'))
     process.kill(pid, 0)
+    await fetch(url)
     return { url, close }
   } catch {
     return serve()
   }
-}
-
-export const phone = {
-  viewport: { width: 390, height: 844 },
-  deviceScaleFactor: 2,
-  isMobile: true,
-  hasTouch: true,
-  locale: 'zh-CN',
-  timezoneId: 'Asia/Shanghai',
-}
-
-export const browserOptions = {
-  executablePath: findBrowser(),
-  // Everything that the app shows comes from its own server.
-  args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE 127.0.0.1'],
-}
-
-/**
- * What shows: the page on top, and what lies over it.
- * @param {import('@playwright/test').Page} page
- */
-export const inSight = page => page.locator('.page[data-top], .frame > :not(.page)')
-
-/**
- * Of several equal texts the last one counts: a dialog's before the page's, a button's before the title's.
- * @param {import('@playwright/test').Page} page
- * @param {string} text
- */
-export const tap = (page, text) =>
-  inSight(page).getByText(text, { exact: true }).filter({ visible: true }).last().tap()
-
-/**
- * Watches a page's requests. What it gives back waits until they are answered, what comes of them stands and no mask
- * covers the page, or until patience ends.
- * @param {import('@playwright/test').Page} page
- */
-export function watchRest(page) {
-  const pending = new Set()
-  page.on('request', request => request.resourceType() !== 'media' && pending.add(request))
-  page.on('requestfinished', request => pending.delete(request))
-  page.on('requestfailed', request => pending.delete(request))
-  return async (patience = 3000) => {
-    const end = Date.now() + patience
-    for (let calm = 0; calm < 3 && Date.now() < end; await page.waitForTimeout(20))
-      calm = pending.size || (await page.locator('[data-mask]').count()) ? 0 : calm + 1
-  }
-}
-
-/**
- * Gives a browser context a world of its own on the server, and the deeds there that no page can do.
- * @param {import('@playwright/test').BrowserContext} context
- * @param {string} url
- */
-export async function enterWorld(context, url, world = randomUUID()) {
-  await context.addCookies([{ name: 'sandbox-world', value: world, url }])
-
-  /** @param {string} deed */
-  async function control(deed, send = {}) {
-    const reply = await context.request.post(`${url}/sandbox/${deed}`, { data: send })
-    if (!reply.ok()) throw new Error(`${deed}: ${reply.status()} ${await reply.text()}`)
-    return reply.json()
-  }
-
-  /** @param {string} mobile */
-  async function signIn(mobile) {
-    const { userinfo, token } = await control('signIn', { mobile })
-    const values = { userinfo, token, 'corvex:user': { ...userinfo, isLogin: true } }
-    const localStorage = Object.entries(values).map(([name, value]) => ({
-      name,
-      value: JSON.stringify(value),
-    }))
-    await context.setStorageState({
-      cookies: await context.cookies(),
-      origins: [{ origin: url, localStorage }],
-    })
-  }
-
-  return { control, signIn }
 }
