@@ -23,9 +23,29 @@ const noIconFont: Plugin = {
       : undefined,
 }
 
+/** The home tab comes along with the start-up code instead of after it. */
+const homeAtOnce: Plugin = {
+  name: 'home-at-once',
+  transformIndexHtml: (_, { bundle = {} }) => {
+    const home = Object.values(bundle).find(
+      chunk => chunk.type === 'chunk' && chunk.facadeModuleId?.endsWith('/src/pages/index.vue'),
+    )
+    if (home?.type !== 'chunk') return []
+    return [
+      ...[home.fileName, ...home.imports].map(file => ({ rel: 'modulepreload', href: `/${file}` })),
+      ...[...(home.viteMetadata?.importedCss ?? [])].map(file => ({
+        rel: 'preload',
+        as: 'style',
+        href: `/${file}`,
+      })),
+    ].map(attrs => ({ tag: 'link', attrs: { ...attrs, crossorigin: attrs.rel === 'modulepreload' } }))
+  },
+}
+
 export default defineConfig({
   plugins: [
     noIconFont,
+    homeAtOnce,
     vue({ template: { compilerOptions: { isCustomElement: tag => tag === 'wx-open-launch-weapp' } } }),
     unocss(),
     sandbox(),

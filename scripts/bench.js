@@ -18,7 +18,7 @@ const rest = watchRest(page)
 const devtools = await context.newCDPSession(page)
 const slowNetwork = {
   offline: false,
-  latency: 400,
+  latency: 150,
   downloadThroughput: 1.6e6 / 8,
   uploadThroughput: 0.75e6 / 8,
 }

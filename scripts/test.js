@@ -26,7 +26,7 @@ installBrowser()
 
 const checks = {
   formatting: 'prettier --check .',
-  lint: 'eslint .',
+  lint: 'eslint . --max-warnings 0',
   types: 'vue-tsc -b',
   'unit tests': 'vitest run',
 }

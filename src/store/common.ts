@@ -5,7 +5,7 @@ import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { settings } from '@/settings'
 import { zeroStatistics } from './statistics'
-import { signOut, user, type User } from './user'
+import { signOut, user } from './user'
 
 /** What the server says about the app as a whole. */
 export const common = reactive({
@@ -37,16 +37,16 @@ export function setConfig(switches: Partial<typeof common.config>) {
 
 export const setDetail = (text: string) => (common.content_detail = text)
 
-/** Settles whether the stored login still holds, then loads configuration and adverts, whatever came of it. */
-export async function initCommon() {
-  const stored = storage.get<User>('corvex:user')
+/** Settles whether the stored login still holds, and loads configuration and adverts, whatever comes of it. */
+export const initCommon = () => Promise.all([checkToken(), getAds(), getServices()])
+
+async function checkToken() {
   const reply = await call('GET /corvex/token/check', {})
-  if (reply.code === 1 && reply.msg === 'ok') user.isLogin = Boolean(stored)
+  if (reply.code === 1 && reply.msg === 'ok') user.isLogin = true
   else if (reply.code !== undefined) {
     signOut()
     zeroStatistics()
   }
-  await Promise.all([getAds(), getServices()])
 }
 
 async function getServices() {
