@@ -30,6 +30,7 @@ test('a code in a text message lets a person in', async ({ phone }) => {
 /** Drags the knob of a human check to a place from 0 to 1. */
 async function drag(phone: Phone, place: number, time = 500) {
   const knob = phone.top.getByLabel('滑块')
+  await phone.seesNo('验证失败')
   await expect(knob).not.toHaveClass(/shake/)
   await phone.top.locator('[data-modal] img').waitFor()
   const box = (await knob.boundingBox())!
