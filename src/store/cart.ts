@@ -58,7 +58,8 @@ const list = computed(() => {
 const choose = (products: CartProduct[], checked: boolean) =>
   products.forEach(line => (line.checked = checked))
 
-const within = (number: number, stock: number) => Math.max(1, Math.min(Math.trunc(number) || 1, stock))
+/** How many can be bought: a whole number from 1 to what is in stock. */
+export const within = (number: number, stock: number) => Math.max(1, Math.min(Math.trunc(number) || 1, stock))
 
 /** What the shopper has put aside to buy. It belongs to the phone, whoever is signed in. */
 export const cart = reactive({

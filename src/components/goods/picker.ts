@@ -1,0 +1,69 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { msg } from '@/corvex'
+import type { Reply } from '@/platform/request'
+import { within } from '@/store/cart'
+import { firstChoice, isComplete, openValues, skuOf, toggle, type Spec } from './sku'
+
+interface Sku {
+  id: number
+  price: string
+  difference: string[]
+  stock: number
+}
+
+/** What is being chosen of goods: a value in each spec row, the SKU that they make, and how many of it. */
+export function makePicker<S extends Sku>(
+  { spu, sku }: { spu: Spec[]; sku: S[] },
+  askStock: (sku_id: number) => Promise<Reply<number>>,
+) {
+  const selectArr = ref(spu.map(() => ''))
+  const selectNum = ref(1)
+  /** The last complete choice stays when one of its values is given up. */
+  const selectshop = shallowRef<S>()
+  const stocks = reactive(new Map<number, number>())
+  const stock = computed(() =>
+    selectshop.value ? (stocks.get(selectshop.value.id) ?? selectshop.value.stock) : 0,
+  )
+  const open = computed(() => openValues(sku, selectArr.value))
+
+  async function loadStock(id: number) {
+    const { code, data } = await askStock(id)
+    if (code !== 1) return
+    stocks.set(id, Number(data))
+    selectNum.value = within(selectNum.value, stock.value)
+  }
+
+  function choose(choice: string[]) {
+    selectArr.value = choice
+    const found = skuOf(sku, choice)
+    if (!found) return
+    selectshop.value = found
+    selectNum.value = 1
+    void loadStock(found.id)
+  }
+
+  return reactive({
+    spu,
+    selectArr,
+    selectNum,
+    selectshop,
+    stock,
+    /** Something is still missing. */
+    canCount: computed(() => !selectshop.value || !isComplete(selectArr.value)),
+    ishow: (row: number, value: string) => open.value[row]!.has(value),
+
+    skuClick(row: number, value: string) {
+      if (open.value[row]!.has(value)) choose(toggle(selectArr.value, row, value))
+    },
+
+    selectDefaultSpec: () => choose(firstChoice(spu, sku)),
+
+    changeNum(number: number) {
+      if (stock.value < 1) return
+      if (number > stock.value) msg(`数量不能超过库存 ${stock.value} 件`)
+      selectNum.value = within(number, stock.value)
+    },
+  })
+}
+
+export type Picker = ReturnType<typeof makePicker>

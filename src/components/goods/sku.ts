@@ -1,0 +1,44 @@
+// The rules of choosing a SKU: one value in each spec row, and only what can be completed. A choice holds the value of
+// each row, empty where there is none.
+
+export interface Spec {
+  name: string
+  item: { name: string }[]
+}
+
+interface Combination {
+  difference: string[]
+}
+
+export const isComplete = (choice: string[]) => choice.every(Boolean)
+
+/** For each row, the values that some SKU has together with what is chosen in the other rows. */
+export function openValues(skus: Combination[], choice: string[]) {
+  const open = choice.map(() => new Set<string>())
+  for (const { difference } of skus) {
+    const apart = choice.flatMap((value, row) => (value && value !== difference[row] ? row : []))
+    if (apart.length > 1) continue
+    for (const row of apart.length ? apart : open.keys()) open[row]!.add(difference[row]!)
+  }
+  return open
+}
+
+/** Takes a value, or gives it up when it was chosen already. */
+export const toggle = (choice: string[], row: number, value: string) =>
+  choice.with(row, choice[row] === value ? '' : value)
+
+/** The first value of every row that goes with those before it. */
+export const firstChoice = (rows: Spec[], skus: Combination[]) =>
+  rows.reduce<string[]>(
+    (choice, { item }, row) => {
+      const open = openValues(skus, choice)[row]!
+      return choice.with(row, item.find(({ name }) => open.has(name))?.name ?? '')
+    },
+    rows.map(() => ''),
+  )
+
+/** The SKU of a complete choice; of several alike, the first. Goods without rows have just one. */
+export const skuOf = <Sku extends Combination>(skus: Sku[], choice: string[]) =>
+  isComplete(choice)
+    ? skus.find(({ difference }) => choice.every((value, row) => difference[row] === value))
+    : undefined
