@@ -133,7 +133,7 @@ function stockUp(offer: Offer, id: number, shop_id: number, today: number): Good
         goods_id: id,
         difference: values.map(([value]) => value),
         price: Big(price).plus(charge).toFixed(2),
-        underlined_price: Big(retail).plus(charge).toFixed(2),
+        underlined_price: Big(Math.max(retail, price + charge)).toFixed(2),
         dz_redpacket: Big(price)
           .plus(charge)
           .times(shop_id === ownShop ? 0.08 : 0.1)

@@ -1,4 +1,4 @@
-import { inject, onUnmounted, provide, type InjectionKey } from 'vue'
+import { inject, onMounted, onUnmounted, provide, type InjectionKey } from 'vue'
 import type { Moment, Page } from './pages'
 
 const key: InjectionKey<Page> = Symbol('page')
@@ -25,6 +25,17 @@ export const onUnload = hook('unload')
 /** The pull ends when what the hook returns has settled. */
 export const onPullDownRefresh = hook('refresh')
 export const onReachBottom = hook('bottom')
+
+/** Tells how far the page is scrolled, in px. */
+export function onPageScroll(act: (top: number) => void) {
+  const page = usePage()
+  const tell = () => act(page.scroller!.scrollTop)
+  onMounted(() => {
+    const { scroller } = page
+    scroller!.addEventListener('scroll', tell, { passive: true })
+    onUnmounted(() => scroller!.removeEventListener('scroll', tell))
+  })
+}
 
 /** Runs only while the page is shown: begins at each show, and ends at each hide by what it returned. */
 export function whileShown(begin: () => () => void) {

@@ -5,6 +5,9 @@ export interface Glimpse {
   image: string
   price: string
   shop_id?: number
+  shop?: { isself: number }
+  /** The address of its picture as it was shown: the phone has that already. */
+  picture?: string
 }
 
 let last: Glimpse | undefined

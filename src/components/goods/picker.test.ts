@@ -3,7 +3,14 @@ import type { Reply } from '@/platform/request'
 import { feedback } from '@/platform/feedback'
 import { makePicker } from './picker'
 
-const sku = (id: number, stock: number, ...difference: string[]) => ({ id, stock, difference, price: '1.00' })
+const sku = (id: number, stock: number, ...difference: string[]) => ({
+  id,
+  stock,
+  difference,
+  price: '1.00',
+  market_price: '2.00',
+  thumbnail: '',
+})
 const goods = {
   spu: [{ name: '颜色', item: [{ name: '红' }, { name: '蓝' }] }],
   sku: [sku(1, 5, '红'), sku(2, 7, '蓝')],

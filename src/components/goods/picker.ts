@@ -1,25 +1,22 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
+import type * as api from '@/api/product'
 import { msg } from '@/corvex'
 import type { Reply } from '@/platform/request'
 import { within } from '@/store/cart'
 import { firstChoice, isComplete, openValues, skuOf, toggle, type Spec } from './sku'
 
-interface Sku {
-  id: number
-  price: string
-  difference: string[]
-  stock: number
-}
+/** Group buys tell less of a SKU. */
+type Sku = Omit<api.Sku, 'underlined_price' | 'dz_redpacket'> & Partial<api.Sku>
 
 /** What is being chosen of goods: a value in each spec row, the SKU that they make, and how many of it. */
-export function makePicker<S extends Sku>(
-  { spu, sku }: { spu: Spec[]; sku: S[] },
+export function makePicker(
+  { spu, sku }: { spu: Spec[]; sku: Sku[] },
   askStock: (sku_id: number) => Promise<Reply<number>>,
 ) {
   const selectArr = ref(spu.map(() => ''))
   const selectNum = ref(1)
   /** The last complete choice stays when one of its values is given up. */
-  const selectshop = shallowRef<S>()
+  const selectshop = shallowRef<Sku>()
   const stocks = reactive(new Map<number, number>())
   const stock = computed(() =>
     selectshop.value ? (stocks.get(selectshop.value.id) ?? selectshop.value.stock) : 0,

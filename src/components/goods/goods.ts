@@ -1,0 +1,98 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import type { Coupon } from '@/api/coupon'
+import type { Goods } from '@/api/product'
+import { money, msg, toLogin } from '@/corvex'
+import { useOnce } from '@/forms/once'
+import { call, ok } from '@/platform/request'
+import { setDynamic, statistics } from '@/store/statistics'
+import { user } from '@/store/user'
+import { makePicker, type Picker } from './picker'
+
+/** The retail price: of several SKUs the highest. */
+export const marketPrice = ({ sku, underlined_price }: Pick<Goods, 'sku' | 'underlined_price'>) =>
+  sku.length ? money(Math.max(...sku.map(sku => Number(sku.underlined_price)))) : underlined_price
+
+/** Goods as their page shows them, and what a shopper can do there before buying. */
+export function useGoods(query: { id: string; liveid?: string }) {
+  const goodsData = shallowRef<Goods>()
+  const picker = shallowRef<Picker>()
+  const follow = ref(false)
+  const coupons = ref<Coupon[]>([])
+  /** Why there is nothing to show. */
+  const refused = ref('')
+
+  async function loadData() {
+    refused.value = ''
+    const reply = await call('GET /corvex/product/goods', query)
+    if (reply.code !== 1) {
+      if (!goodsData.value) refused.value = reply.msg || '网络不给力，请稍后再试'
+      return
+    }
+    const goods = reply.data
+    follow.value = goods.follow
+    coupons.value = goods.coupon
+    goodsData.value = goods
+    if (picker.value) return
+    picker.value = makePicker(goods, sku_id => call('GET /corvex/product/stock', { sku_id }))
+    picker.value.selectDefaultSpec()
+  }
+
+  async function queryCoupon(price: string) {
+    const { id, shop_id, shop_category_id } = goodsData.value!
+    const reply = await call('POST /corvex/coupon/query', { shop_id, goods_id: id, shop_category_id, price })
+    if (reply.code === 1 && price === picker.value?.selectshop?.price) coupons.value = reply.data
+  }
+  watch(
+    () => picker.value?.selectshop?.price,
+    price => price && queryCoupon(price),
+  )
+
+  const [onReceive, receiving] = useOnce(async ({ id }: Coupon) => {
+    if (!user.isLogin) return toLogin()
+    const reply = await call('POST /corvex/coupon/receive', { id })
+    if (!ok(reply)) return
+    coupons.value = coupons.value.map(coupon =>
+      coupon.id === id ? { ...coupon, id: reply.data.id, state: true } : coupon,
+    )
+    setDynamic({ coupon: statistics.dynamic.coupon + 1 })
+    msg(reply.data.msg)
+  })
+
+  function mark(favourite: boolean) {
+    if (favourite === follow.value) return
+    follow.value = favourite
+    setDynamic({ collection: statistics.dynamic.collection + (favourite ? 1 : -1) })
+  }
+
+  const [switchFollow] = useOnce(async () => {
+    if (!user.isLogin) return toLogin()
+    const before = follow.value
+    mark(!before)
+    const reply = await call('POST /corvex/product/follow', { id: goodsData.value!.id })
+    mark(ok(reply) ? reply.data : before)
+  })
+
+  void loadData()
+  // Favourites and claimed coupons are those of whoever has signed in meanwhile.
+  watch(() => user.isLogin, loadData)
+
+  return {
+    goodsData,
+    picker,
+    follow,
+    coupons,
+    refused,
+    receiving,
+    loadData,
+    onReceive,
+    switchFollow,
+    interval_price: computed(() => goodsData.value?.price),
+    market_price: computed(() => goodsData.value && marketPrice(goodsData.value)),
+    /** Follows the choice. */
+    dz_redpacket: computed(
+      () =>
+        (picker.value?.canCount ? undefined : picker.value?.selectshop?.dz_redpacket) ??
+        goodsData.value?.dz_redpacket,
+    ),
+  }
+}
