@@ -1,4 +1,5 @@
 /** What a page needs in its address to show something; the sweep opens it like that. */
 export const queries: Record<string, string> = {
+  'pages/article/details': 'id=14&title=服务协议',
   'pages/product/goods': 'id=1',
 }

@@ -13,5 +13,5 @@ export async function serveCdn(request: IncomingMessage, response: ServerRespons
     'X-Content-Type-Options': 'nosniff',
     'Content-Security-Policy': "default-src 'none'",
   })
-  response.end(picture(path.startsWith('/demo/') ? path.slice('/demo'.length) : ''))
+  response.end(picture(path.startsWith('/demo/') ? decodeURIComponent(path.slice('/demo'.length)) : ''))
 }

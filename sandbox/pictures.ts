@@ -42,6 +42,24 @@ function goods(body: string, view: number) {
   return svg(400, 400, ground(hue, light[0], light[1]) + shadow + place(body, 200, 200, size, tilt))
 }
 
+const font = 'PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif'
+
+/** How something goes, from left to right: each step as <icon>:<caption>. */
+function flow(steps: string[]) {
+  const width = 690 / steps.length
+  const parts = steps.map((step, index) => {
+    const [icon = '', caption = ''] = step.replace(/[<>&]/g, '').split(':')
+    const x = width * (index + 0.5)
+    const arrow = index && `<path d="M${x - width / 2 - 7} 82l14 14-14 14"/>`
+    return `${arrow || ''}<circle cx="${x}" cy="96" r="54" stroke="none" fill="#fff"/><g stroke="none" fill="#7a4a35">${place(icons[icon]?.body ?? '', x, 96, 66)}<text x="${x}" y="192">${caption}</text></g>`
+  })
+  return svg(
+    690,
+    230,
+    `<rect width="690" height="230" fill="#fff4ed"/><g fill="none" stroke="#f2b394" stroke-width="5" stroke-linecap="round" stroke-linejoin="round" font-size="25" font-family="${font}" text-anchor="middle">${parts.join('')}</g>`,
+  )
+}
+
 const face = (body: string, name: string) =>
   svg(160, 160, ground(15 + ((name.length * 47) % 330), 0.5, 0.3) + place(body, 80, 86, 122))
 
@@ -60,7 +78,7 @@ function banner([title, line, icon, from, to]: (typeof banners)[string]) {
   return svg(
     702,
     240,
-    `<linearGradient id="ground"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><rect width="702" height="240" fill="url(#ground)"/><circle cx="570" cy="120" r="150" fill="#fff" opacity=".1"/><g fill="${gold}" font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif">${text(112, 48, 600, title)}${text(164, 26, 400, line)}</g>${place(icons[icon]!.body, 570, 120, 160, 8)}`,
+    `<linearGradient id="ground"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><rect width="702" height="240" fill="url(#ground)"/><circle cx="570" cy="120" r="150" fill="#fff" opacity=".1"/><g fill="${gold}" font-family="${font}">${text(112, 48, 600, title)}${text(164, 26, 400, line)}</g>${place(icons[icon]!.body, 570, 120, 160, 8)}`,
   )
 }
 
@@ -71,9 +89,11 @@ const blank = svg(
   '<rect width="400" height="400" fill="#f4f4f4"/><path fill="#e2e2e2" d="M130 250l50-62 36 42 22-26 40 46z"/><circle cx="238" cy="164" r="14" fill="#e2e2e2"/>',
 )
 
-/** Draws /goods/<icon>/<view>, /face/<icon> and /banner/<name>. Icons go by their names in the set. */
+/** Draws /goods/<icon>/<view>, /face/<icon>, /banner/<name> and /flow/<step>/<step>. Icons go by their names in the set. */
 export function picture(path: string) {
-  const [, kind, name = '', view = '0'] = path.replace(/\.svg$/, '').split('/')
+  const [, kind, ...parts] = path.replace(/\.svg$/, '').split('/')
+  const [name = '', view = '0'] = parts
+  if (kind === 'flow') return flow(parts)
   if (kind === 'banner' && Object.hasOwn(banners, name)) return banner(banners[name]!)
   if (!Object.hasOwn(icons, name)) return blank
   const { body } = icons[name]!

@@ -1,6 +1,7 @@
 import type { Api } from '../../src/api'
 import type { Answers } from '../question'
 import { addressAnswers } from './address'
+import { articleAnswers } from './article'
 import { chatAnswers } from './chat'
 import { commonAnswers } from './common'
 import { couponAnswers } from './coupon'
@@ -10,6 +11,7 @@ import { userAnswers } from './user'
 
 export const answers: Answers<Api> = {
   ...addressAnswers,
+  ...articleAnswers,
   ...chatAnswers,
   ...commonAnswers,
   ...couponAnswers,

@@ -1,4 +1,5 @@
 import type { AddressApi } from './address'
+import type { ArticleApi } from './article'
 import type { ChatApi } from './chat'
 import type { CommonApi } from './common'
 import type { CouponApi } from './coupon'
@@ -10,7 +11,8 @@ import type { UserApi } from './user'
  * Every endpoint that the app calls, keyed by method and path as they go over the wire. The app sends through it
  * and the sandbox answers through it, so a misspelt field fails the build on either side.
  */
-export interface Api extends AddressApi, ChatApi, CommonApi, CouponApi, ProductApi, SmsApi, UserApi {}
+export interface Api
+  extends AddressApi, ArticleApi, ChatApi, CommonApi, CouponApi, ProductApi, SmsApi, UserApi {}
 
 export type Endpoint = keyof Api
 
