@@ -1,17 +1,26 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { fileURLToPath } from 'node:url'
+import { serveFile } from './files'
 import { picture } from './pictures'
 import { serveUpload } from './uploads'
 
-/** Uploaded files and demo pictures; a neutral picture for all else. A size asked for in the query needs no heed. */
+/**
+ * Uploaded files, demo videos and demo pictures; a neutral picture for all else. A size asked for in the query needs no
+ * heed.
+ */
 export async function serveCdn(request: IncomingMessage, response: ServerResponse) {
-  const path = new URL(request.url ?? '', 'http://sandbox').pathname.slice('/cdn'.length)
+  const path = decodeURIComponent(new URL(request.url ?? '', 'http://sandbox').pathname.slice('/cdn'.length))
   if (path.startsWith('/upload/') && (await serveUpload(path.slice('/upload/'.length), request, response)))
     return
+  const [, video] = /^\/demo\/video\/([\w-]+)\.mp4$/.exec(path) ?? []
+  if (video && (await serveFile(videoFile(video), 'video/mp4', request, response))) return
   response.writeHead(200, {
     'Content-Type': 'image/svg+xml',
     'Cache-Control': 'public, max-age=604800',
     'X-Content-Type-Options': 'nosniff',
     'Content-Security-Policy': "default-src 'none'",
   })
-  response.end(picture(path.startsWith('/demo/') ? decodeURIComponent(path.slice('/demo'.length)) : ''))
+  response.end(picture(path.startsWith('/demo/') ? path.slice('/demo'.length) : ''))
 }
+
+const videoFile = (name: string) => fileURLToPath(new URL(`videos/${name}.mp4`, import.meta.url))

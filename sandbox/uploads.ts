@@ -1,8 +1,8 @@
 import { createHash } from 'node:crypto'
-import { createReadStream } from 'node:fs'
-import { mkdir, stat, writeFile } from 'node:fs/promises'
+import { mkdir, writeFile } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { join } from 'node:path'
+import { serveFile } from './files'
 import { bodyOf } from './http'
 import { granted, refuse } from './outcome'
 
@@ -47,26 +47,8 @@ export async function takeUpload(request: IncomingMessage) {
   return granted({ url, fullurl: `${origin}/cdn${url}` }, '上传成功')
 }
 
-/** Serves an uploaded file, whole or the part that a player asks for. */
 export async function serveUpload(name: string, request: IncomingMessage, response: ServerResponse) {
   const [, extension] = /^[0-9a-f]{32}\.(\w+)$/.exec(name) ?? []
   const type = Object.keys(types).find(type => types[type] === extension)
-  const file = join(folder, name)
-  const size = type && (await stat(file).catch(() => undefined))?.size
-  if (!type || !size) return false
-  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? []
-  const start = Number(from ?? 0)
-  const end = Math.min(Number(to || size - 1), size - 1)
-  const part = from !== undefined && start <= end
-  response.writeHead(part ? 206 : 200, {
-    'Content-Type': type,
-    'Content-Length': part ? end - start + 1 : size,
-    ...(part && { 'Content-Range': `bytes ${start}-${end}/${size}` }),
-    'Accept-Ranges': 'bytes',
-    'Cache-Control': 'public, max-age=31536000, immutable',
-    'X-Content-Type-Options': 'nosniff',
-    'Content-Security-Policy': "default-src 'none'",
-  })
-  createReadStream(file, part ? { start, end } : {}).pipe(response)
-  return true
+  return Boolean(type) && serveFile(join(folder, name), type!, request, response)
 }
