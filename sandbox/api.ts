@@ -67,7 +67,8 @@ async function answer(
   const act = answers[endpoint as Endpoint] as (question: Question) => unknown
   const send = { ...Object.fromEntries(searchParams), ...body }
   const once = () => refuseTwice(world, JSON.stringify([visitor?.id, path, send]))
-  const result = act({ world, send, token, visitor, me, once } as Question)
+  const origin = `http://${request.headers.host}`
+  const result = act({ world, send, token, origin, visitor, me, once } as Question)
   return result instanceof Outcome ? result : new Outcome(1, '', result ?? null)
 }
 

@@ -10,6 +10,8 @@ export interface Question<K extends Endpoint = Endpoint> {
   world: World
   send: K extends `GET ${string}` ? Texts<Send<K>> : Send<K>
   token: string
+  /** Where this server is reached, for whole addresses. */
+  origin: string
   /** Who asks, if anybody has signed in. */
   visitor?: Person
   /** Who asks. Without a login the question ends here with HTTP 401. */

@@ -5,6 +5,7 @@ import { serveCdn } from './cdn'
 import { serveControls } from './controls'
 import { openGateway } from './gateway'
 import { serveMap } from './map'
+import { serveOutside } from './outside'
 import { openWorlds } from './worlds'
 
 type Serve = (request: IncomingMessage, response: ServerResponse) => Promise<void>
@@ -27,10 +28,11 @@ export function openSandbox(
     sandbox: worlds.use(serveControls),
     cdn: serveCdn,
     map: serveMap,
+    outside: worlds.use(serveOutside),
   }
   middlewares.use((request, response, next) => {
-    const [, area = ''] = /^\/(api|sandbox|cdn|map)(?=[/?]|$)/.exec(request.url ?? '') ?? []
-    if (area) areas[area]!(request, response).catch(next)
+    const area = request.url?.split(/[/?]/)[1] ?? ''
+    if (Object.hasOwn(areas, area)) areas[area]!(request, response).catch(next)
     else next()
   })
   openGateway(httpServer as Server, worlds)

@@ -7,6 +7,11 @@ interface ImportMetaEnv {
   readonly VITE_SOCKETURL?: string
   readonly VITE_CDNURL?: string
   readonly VITE_DOMAIN?: string
+  readonly VITE_OFFICIALURL?: string
+  readonly VITE_UPDATEURL?: string
+  readonly VITE_PROMOTIONURL?: string
+  readonly VITE_GAMEURL?: string
+  readonly VITE_FRAMELESS_SITES?: string
   readonly VITE_AMAPKEY?: string
   readonly VITE_APPID?: string
   readonly VITE_SIGN_SUFFIX?: string

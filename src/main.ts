@@ -28,6 +28,8 @@ document.addEventListener('visibilitychange', toForeground)
 void pages.start().then(() => {
   createApp(App).directive('to', vTo).mount('#app')
   document.documentElement.dataset.ready = ''
+  // What tells of a missing network has to be here before it goes missing.
+  pages.prefetch('/pages/page/no_network')
 })
 
 // Journeys and the console reach the page stack here.

@@ -1,5 +1,8 @@
 const env = import.meta.env
 
+/** What the maker's other sites are, in a sandbox. */
+const outside = `${location.origin}/outside`
+
 const appurl: string = env.VITE_APPURL ?? `${location.origin}/api`
 
 /** Fixed when the app is built. Without a deployment's values it talks to the sandbox on its own origin. */
@@ -12,6 +15,13 @@ export const settings = {
   /** The map service that completes addresses; without a key it isn't asked. */
   amapurl: env.VITE_AMAPURL ?? `${location.origin}/map`,
   amapkey: env.VITE_AMAPKEY ?? (env.VITE_APPURL ? '' : 'sandbox'),
+  /** Pages outside of the app: the official site, the page for updates by hand, a partner's offers, the bounty game. */
+  officialurl: env.VITE_OFFICIALURL ?? `${outside}/official`,
+  updateurl: env.VITE_UPDATEURL ?? `${outside}/update/update.html`,
+  promotionurl: env.VITE_PROMOTIONURL ?? `${outside}/promotion`,
+  gameurl: env.VITE_GAMEURL ?? `${outside}/game`,
+  /** Sites that refuse to be shown inside of another, separated by blanks. */
+  framelessSites: (env.VITE_FRAMELESS_SITES ?? `${outside}/promotion`).split(' '),
   appid: env.VITE_APPID ?? '',
   /** Shared with the server; the request signature is computed with it. */
   signSuffix: env.VITE_SIGN_SUFFIX ?? 'sandbox',

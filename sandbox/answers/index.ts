@@ -5,6 +5,7 @@ import { articleAnswers } from './article'
 import { chatAnswers } from './chat'
 import { commonAnswers } from './common'
 import { couponAnswers } from './coupon'
+import { findAnswers } from './find'
 import { productAnswers } from './product'
 import { smsAnswers } from './sms'
 import { userAnswers } from './user'
@@ -15,6 +16,7 @@ export const answers: Answers<Api> = {
   ...chatAnswers,
   ...commonAnswers,
   ...couponAnswers,
+  ...findAnswers,
   ...productAnswers,
   ...smsAnswers,
   ...userAnswers,

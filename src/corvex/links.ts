@@ -27,3 +27,10 @@ export const onFind = (post: { id: number | string }, afferent?: 'comments') =>
 /** The chat with a shop; the goods lie ready there to be sent. */
 export const toChat = (shop_id: number | string, goods?: ChatGoods, status?: number) =>
   open('notice/chat', { shop_id, goods, status })
+
+/** A page from outside, below a title bar of the app. The official site can be shared from there. */
+export const onWeb = (url: string, name?: string, type?: 'gw' | 'fish') =>
+  open('webView', { url: JSON.stringify(url), name, type })
+
+/** The bounty game. It learns there who plays, so that the login never shows in an address of the app. */
+export const onGame = (link: string) => onWeb(link, '赏金令', 'fish')

@@ -37,12 +37,15 @@ export function trail(
     at = index
   }
 
-  const travel = (to: number) =>
-    new Promise<void>(resolve => {
-      arrived = resolve
+  /** Pages within a frame leave entries of their own. Those pass without a sign, so the way may take several steps. */
+  async function travel(to: number) {
+    while (at !== to) {
+      const sign = new Promise<void>(resolve => (arrived = resolve))
       history.go(to - at)
-      at = to
-    })
+      await Promise.race([sign, new Promise(resolve => setTimeout(resolve, 300))])
+      at = (history.state as Entry).at
+    }
+  }
 
   /** Brings the history to the stack: back to the first entry that no longer holds, then forward page by page. */
   async function follow() {

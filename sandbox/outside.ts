@@ -1,0 +1,87 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { World } from './world'
+import { signedIn } from './world/sessions'
+
+interface Site {
+  title: string
+  line: string
+  icon: string
+  /** What it offers: picture, name, a few words. */
+  offers: [icon: string, name: string, words: string][]
+  /** Refuses to be shown inside of another page. */
+  alone?: true
+}
+
+/** The web sites around the app, by their path. */
+const sites: Record<string, Site> = {
+  official: {
+    title: 'Dovena官网',
+    line: '打折于民，还利于商',
+    icon: 'department-store',
+    offers: [
+      ['shopping-bags', '消费有回报', '每一笔消费都有红包和补贴'],
+      ['handshake', '商家零成本入驻', '一个收款码，带来更多回头客'],
+      ['shield', '放心购物', '正品保障，七天无理由退换'],
+    ],
+  },
+  game: {
+    title: '赏金令',
+    line: '完成任务，领取赏金',
+    icon: 'trophy',
+    offers: [
+      ['fishing-pole', '喂鱼一次', '赏金 +5'],
+      ['sparkles', '连续登录三天', '赏金 +20'],
+      ['busts-in-silhouette', '与好友组队', '赏金 +50'],
+    ],
+  },
+  promotion: {
+    title: '限时好物',
+    line: '合作平台精选，每天更新',
+    icon: 'fire',
+    offers: [
+      ['watermelon', '产地西瓜', '整箱包邮'],
+      ['roll-of-paper', '家用抽纸', '第二件半价'],
+    ],
+    alone: true,
+  },
+  'update/update.html': {
+    title: '更新 DovenaKTZ',
+    line: '下载最新版本，体验更流畅',
+    icon: 'rocket',
+    offers: [
+      ['mobile-phone', 'iPhone', '前往应用商店更新'],
+      ['robot', '安卓手机', '下载安装包后点击安装'],
+    ],
+  },
+}
+
+export async function serveOutside(world: World, request: IncomingMessage, response: ServerResponse) {
+  const { pathname, searchParams } = new URL(request.url ?? '', 'http://sandbox')
+  const path = pathname.slice('/outside/'.length)
+  const site = Object.hasOwn(sites, path) ? sites[path] : undefined
+  response.writeHead(site ? 200 : 404, {
+    'Content-Type': 'text/html; charset=utf-8',
+    ...(site?.alone && { 'X-Frame-Options': 'DENY' }),
+  })
+  const player = signedIn(world, searchParams.get('token') ?? '')?.nickname
+  response.end(site ? draw(site, player) : '页面不存在')
+}
+
+const picture = (icon: string) => `<img src="/cdn/demo/face/${icon}.svg" alt="">`
+
+const draw = ({ title, line, icon, offers }: Site, player?: string) => `<!doctype html>
+<html lang="zh-CN">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${title}</title>
+<style>
+  body { margin: 0; background: #f6f6f6; color: #1f1f1f; font: 15px/1.5 system-ui, 'Noto Sans CJK SC', sans-serif }
+  header { padding: 48px 24px 72px; background: linear-gradient(135deg, #ff7a3d, #fa2c19); color: #fff; text-align: center }
+  header img { width: 88px; border-radius: 28px } h1 { margin: 16px 0 4px; font-size: 26px } p { margin: 0; opacity: .85 }
+  ul { margin: -40px 16px 24px; padding: 0; list-style: none }
+  li { display: grid; grid-template: auto auto / 52px 1fr; column-gap: 14px; margin-bottom: 12px; padding: 16px; border-radius: 14px; background: #fff }
+  li img { grid-row: span 2; width: 52px; border-radius: 14px } li span { color: #999; font-size: 13px }
+</style>
+<header>${picture(icon)}<h1>${title}</h1><p>${player ? `欢迎回来，${player.replace(/[<&]/g, '')}` : line}</p></header>
+<ul>${offers.map(([icon, name, words]) => `<li>${picture(icon)}<b>${name}</b><span>${words}</span></li>`).join('')}</ul>
+</html>`
