@@ -77,8 +77,8 @@ export async function callUrl<T>(
   return judge(reply) as Reply<T>
 }
 
-/** Sends a file to where the server told to put it. */
-export async function upload(url: string, file: Blob, fields: Record<string, string> = {}) {
+/** Sends a file to where the server told to put it. `quiet` leaves it to the page to show that it has arrived. */
+export async function upload(url: string, file: Blob, fields: Record<string, string> = {}, quiet = false) {
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
   form.append('file', file, file instanceof File ? file.name : 'file')
@@ -87,8 +87,8 @@ export async function upload(url: string, file: Blob, fields: Record<string, str
     headers: tokenHeader(),
     body: form,
   })
-  if (reply.status === 200) toast('成功', { icon: 'success' })
-  else tell(reply, { icon: 'error' })
+  if (reply.status !== 200) tell(reply, { icon: 'error' })
+  else if (!quiet) toast('成功', { icon: 'success' })
   return reply as Reply<{ url: string; fullurl: string }>
 }
 
