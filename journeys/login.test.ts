@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs'
 import { expect, test, type Phone } from './app'
 
 const mobile = '13800000001'
@@ -28,19 +29,17 @@ test('a code in a text message lets a person in', async ({ phone }) => {
 })
 
 /** Drags the knob of a human check to a place from 0 to 1. */
-async function drag(phone: Phone, place: number, time = 500) {
+async function drag(phone: Phone, place: number, time = 600) {
   const knob = phone.top.getByLabel('滑块')
-  await phone.seesNo('验证失败')
-  await expect(knob).not.toHaveClass(/shake/)
-  await phone.top.locator('[data-modal] img').waitFor()
-  const box = (await knob.boundingBox())!
-  const way = (await knob.locator('..').boundingBox())!.width - box.width
+  await expect(knob).toHaveAttribute('aria-disabled', 'false')
+  await knob.hover()
+  const { x, y, width } = (await knob.boundingBox())!
+  const way = (await knob.locator('..').boundingBox())!.width - width
   const { mouse } = phone.page
-  await mouse.move(box.x + 20, box.y + 20)
   await mouse.down()
-  for (const part of [0.3, 0.7, 1]) {
-    await mouse.move(box.x + 20 + way * place * part, box.y + 25)
-    await phone.page.waitForTimeout(time / 3)
+  for (let step = 1; step <= 8; step++) {
+    await mouse.move(x + width / 2 + (way * place * step) / 8, y + 5)
+    await phone.page.waitForTimeout(time / 8)
   }
   await mouse.up()
 }
@@ -59,6 +58,68 @@ test('a human check before the message is judged by the server', async ({ phone 
   await drag(phone, answer)
   await phone.sees('验证码发送成功')
   expect(await phone.codeFor(mobile)).toMatch(/^\d{6}$/)
+})
+
+/** Types on the digits at the foot of the page. */
+async function type(phone: Phone, digits: string) {
+  for (const digit of digits) await phone.tap(digit)
+}
+
+test('a new number registers, past a human check', async ({ phone }) => {
+  await phone.open('pages/index')
+  await phone.open('pages/user/auth/register')
+  await phone.fill('请输入手机号', mobile)
+  await phone.tap('获取验证码')
+  await phone.sees('请先同意用户协议和隐私保护声明')
+  await phone.top.getByRole('checkbox').tap()
+  await phone.tap('获取验证码')
+  await phone.sees('手机号已被注册')
+  await phone.tap('取消')
+
+  const fresh = '13900008888'
+  await phone.fill('请输入手机号', fresh)
+  await phone.control('answerNext', { path: '/corvex/sms/send', code: 4 })
+  await phone.tap('获取验证码')
+  await phone.sees('拖动滑块使图片角度为正')
+  const answer = (await phone.control('solveCaptcha')) / 360
+  await drag(phone, answer > 0.5 ? 0.2 : 0.8)
+  await phone.sees('位置不对，请再试一次')
+  await drag(phone, answer)
+  await phone.sees('验证码发送成功')
+  await type(phone, '000000')
+  await phone.sees('验证码错误')
+  await type(phone, await phone.codeFor(fresh))
+  await expect.poll(() => phone.page.evaluate(() => localStorage.getItem('userinfo'))).toContain(fresh)
+  if (existsSync('src/pages/user.vue')) await phone.isAt('pages/user')
+})
+
+test('a forgotten password is replaced', async ({ phone }) => {
+  const name = `pages/user/auth/name?url=${encodeURIComponent('/pages/index?from=shop')}`
+  const logIn = async (password: string) => {
+    await phone.fill('请输入用户名', mobile)
+    await phone.fill('请输入登录密码', password)
+    await phone.tap('登 录')
+  }
+  await phone.open('pages/index')
+  await phone.open(name)
+  await logIn('forgotten')
+  await phone.sees('账号或密码不正确')
+  await phone.tap('忘记密码')
+  await phone.fill('要找回的手机号', mobile)
+  await phone.tap('下一步')
+  await phone.sees('验证码发送成功')
+  await phone.top.getByLabel('短信验证码').fill(await phone.codeFor(mobile))
+  await phone.fill('请填写您的新密码', '12345')
+  await phone.tap('修改密码')
+  await phone.sees('密码应为6-12个字符')
+  await phone.fill('请填写您的新密码', 'new-secret')
+  await phone.tap('修改密码')
+  await phone.sees('重置密码成功')
+
+  await phone.open(name)
+  await logIn('new-secret')
+  await phone.isAt('pages/index')
+  await phone.sees('林小满')
 })
 
 test('a login leads back to where it was asked for', async ({ phone }) => {

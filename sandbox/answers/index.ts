@@ -6,6 +6,7 @@ import { chatAnswers } from './chat'
 import { commonAnswers } from './common'
 import { couponAnswers } from './coupon'
 import { findAnswers } from './find'
+import { loginAnswers } from './login'
 import { productAnswers } from './product'
 import { smsAnswers } from './sms'
 import { userAnswers } from './user'
@@ -17,6 +18,7 @@ export const answers: Answers<Api> = {
   ...commonAnswers,
   ...couponAnswers,
   ...findAnswers,
+  ...loginAnswers,
   ...productAnswers,
   ...smsAnswers,
   ...userAnswers,

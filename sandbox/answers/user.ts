@@ -1,9 +1,6 @@
 import type { UserApi } from '../../src/api/user'
-import { tie } from '../connections'
 import { granted, refuse } from '../outcome'
-import { useCode } from '../world/codes'
-import { join, personByMobile } from '../world/people'
-import { closeSession, openSession } from '../world/sessions'
+import { closeSession } from '../world/sessions'
 import { statistics } from '../world/statistics'
 import { userinfo } from '../world/userinfo'
 import type { Answers } from '../question'
@@ -19,13 +16,4 @@ export const userAnswers: Answers<UserApi> = {
   'GET /corvex/user/logout': ({ world, token }) => closeSession(world, token),
 
   'GET /index/openAppUpdate': () => {},
-
-  /** Whoever holds the phone may come in; a number that is new here gets an account. */
-  'POST /corvex/user/mobilelogin': ({ world, send }) => {
-    useCode(world, 'mobilelogin', send.mobile, send.captcha)
-    const person = personByMobile(world, send.mobile) ?? join(world, send.mobile)
-    const token = openSession(world, person.id)
-    if (send.client_id) tie(world, send.client_id, token)
-    return { userinfo: userinfo(world, person, token) }
-  },
 }

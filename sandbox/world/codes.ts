@@ -36,14 +36,12 @@ export function sendCode(world: World, { event, mobile }: SmsRequest) {
 }
 
 /** Refuses a wrong code; a right one is used up. */
-export function useCode(world: World, event: SmsEvent, mobile: string, code: string) {
+export function useCode(world: World, events: SmsEvent | SmsEvent[], mobile: string, code: string) {
+  if (!isMobile(mobile)) refuse('请正确填写手机号')
   if (code === passesAlways) return
-  const sent = lastCode(world, event, mobile)
+  const sent = world.codes.findLast(sent => [events].flat().includes(sent.event) && sent.mobile === mobile)
   if (!sent || sent.used || now(world) - sent.createtime > lifetime) return refuse('验证码已失效，请重新获取')
   if (++sent.tries > triesLeft) refuse('错误次数过多，请重新获取验证码')
   if (sent.code !== code) refuse('验证码错误')
   sent.used = true
 }
-
-const lastCode = (world: World, event: SmsEvent, mobile: string) =>
-  world.codes.findLast(sent => sent.event === event && sent.mobile === mobile)

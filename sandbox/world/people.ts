@@ -24,10 +24,13 @@ type Shown = Pick<
   | 'wx_code'
 >
 
+/** Where else people have an account that they can come in with. */
+export type Service = 'weixin' | 'alipay' | 'qq' | 'weibo' | 'xiaomi' | 'apple'
+
 /** What a person has told or reached, named as in the user record, and what nobody else may see. */
 export interface Person extends Shown {
   id: number
-  thirds: Partial<Record<'weixin' | 'alipay', { openid: string; nickname: string }>>
+  thirds: Partial<Record<Service, { openid: string; nickname: string }>>
   secrets: { password: string; payPassword: string }
 }
 
@@ -35,6 +38,10 @@ export const personById = (world: World, id: number) => world.people.find(person
 
 export const personByMobile = (world: World, mobile: string) =>
   mobile ? world.people.find(person => person.mobile === mobile) : undefined
+
+/** An account goes by its name or its number. */
+export const personByAccount = (world: World, account: string) =>
+  personByMobile(world, account) ?? world.people.find(person => person.username === account)
 
 export const hashPassword = (password: string, salt = randomBytes(16).toString('hex')) =>
   `${salt}:${scryptSync(password, salt, 32).toString('hex')}`
@@ -46,7 +53,7 @@ const newcomer = (id: number, mobile: string, jointime: number): Person => ({
   id,
   mobile,
   jointime,
-  username: mobile,
+  username: mobile || `dovena${id}`,
   nickname: `用户${mobile.slice(-4)}`,
   avatar: '/demo/face/smiling-face.svg',
   bio: '',
@@ -65,8 +72,8 @@ const newcomer = (id: number, mobile: string, jointime: number): Person => ({
   secrets: { password: '', payPassword: '' },
 })
 
-export function join(world: World, mobile: string) {
-  const person = newcomer(nextId(world), mobile, now(world))
+export function join(world: World, mobile: string, facts: Partial<Person> = {}) {
+  const person = { ...newcomer(nextId(world), mobile, now(world)), ...facts }
   world.people.push(person)
   return person
 }
@@ -130,6 +137,7 @@ export function seedPeople(world: World): Person[] {
       level: 6,
       marketing_level: 1,
       business_num: 2,
+      thirds: { weixin: { openid: 'weixin-1', nickname: '林小满' } },
       secrets,
     }),
     person(demo.newcomer, '13800000002', 0, { nickname: '小满的邻居', avatar: face('boy-light') }),

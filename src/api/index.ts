@@ -4,6 +4,7 @@ import type { ChatApi } from './chat'
 import type { CommonApi } from './common'
 import type { CouponApi } from './coupon'
 import type { FindApi } from './find'
+import type { LoginApi } from './login'
 import type { ProductApi } from './product'
 import type { SmsApi } from './sms'
 import type { UserApi } from './user'
@@ -13,7 +14,17 @@ import type { UserApi } from './user'
  * and the sandbox answers through it, so a misspelt field fails the build on either side.
  */
 export interface Api
-  extends AddressApi, ArticleApi, ChatApi, CommonApi, CouponApi, FindApi, ProductApi, SmsApi, UserApi {}
+  extends
+    AddressApi,
+    ArticleApi,
+    ChatApi,
+    CommonApi,
+    CouponApi,
+    FindApi,
+    LoginApi,
+    ProductApi,
+    SmsApi,
+    UserApi {}
 
 export type Endpoint = keyof Api
 

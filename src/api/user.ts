@@ -77,9 +77,4 @@ export interface UserApi {
   'GET /corvex/user/logout': { send: Nothing; data: null }
   /** Counts the start as an active use. */
   'GET /index/openAppUpdate': { send: Nothing; data: null }
-  /** `client_id` names the gateway connection, null without one. */
-  'POST /corvex/user/mobilelogin': {
-    send: { mobile: string; captcha: string; client_id: string | null }
-    data: Login
-  }
 }

@@ -1,0 +1,102 @@
+import type { LoginApi } from '../../src/api/login'
+import { isMobile } from '../../src/forms/rules'
+import { tie } from '../connections'
+import { refuse } from '../outcome'
+import type { World } from '../world'
+import { useCode } from '../world/codes'
+import { accountOf, accountsAt, grant, serviceOf, useUp } from '../world/outside'
+import {
+  hashPassword,
+  join,
+  type Person,
+  personByAccount,
+  personByMobile,
+  samePassword,
+} from '../world/people'
+import { openSession } from '../world/sessions'
+import { userinfo } from '../world/userinfo'
+import type { Answers } from '../question'
+
+function enter(world: World, person: Person, client_id?: string | null) {
+  const token = openSession(world, person.id)
+  if (client_id) tie(world, client_id, token)
+  return { userinfo: userinfo(world, person, token) }
+}
+
+const length = (text: string) => [...text.trim()].length
+
+export const loginAnswers: Answers<LoginApi> = {
+  /** Whoever holds the phone may come in; a number that is new here gets an account. */
+  'POST /corvex/user/mobilelogin': ({ world, send }) => {
+    useCode(world, 'mobilelogin', send.mobile, send.captcha)
+    return enter(world, personByMobile(world, send.mobile) ?? join(world, send.mobile), send.client_id)
+  },
+
+  'POST /corvex/user/register': ({ world, send }) => {
+    if (personByMobile(world, send.mobile)) refuse('手机号已被注册')
+    useCode(world, 'register', send.mobile, send.captcha)
+    return enter(world, join(world, send.mobile), send.client_id)
+  },
+
+  'POST /corvex/user/login': ({ world, send }) => {
+    const person = personByAccount(world, send.account)
+    if (!person || !samePassword(send.password, person.secrets.password)) return refuse('账号或密码不正确')
+    return enter(world, person, send.client_id)
+  },
+
+  'POST /corvex/user/resetpwd': ({ world, send }) => {
+    const person = personByMobile(world, send.mobile) ?? refuse('该手机号还没有注册')
+    if (send.newpassword.length < 6 || send.newpassword.length > 12) refuse('密码应为6-12个字符')
+    useCode(world, 'resetpwd', send.mobile, send.captcha)
+    person.secrets = { ...person.secrets, password: hashPassword(send.newpassword) }
+  },
+
+  'GET /corvex/validate/check_mobile_available': ({ world, send }) => {
+    if (!isMobile(send.mobile)) refuse('请输入正确的手机号')
+    if (personByMobile(world, send.mobile)) refuse('手机号已被注册')
+  },
+  'GET /corvex/validate/check_mobile_exist': ({ world, send }) => {
+    if (!personByMobile(world, send.mobile)) refuse('账号不存在')
+  },
+
+  'POST /corvex/user/third': ({ world, send, visitor }) => {
+    const asked = 'loginData' in send
+    const proof = asked ? send.loginData.access_token : 'code' in send ? send.code : send.access_token
+    const service = serviceOf(send.platform)
+    const account = accountOf(world, proof)
+    const { openid, nickName: nickname, avatarUrl: avatar, gender } = account
+    const known = world.people.find(({ thirds }) => thirds[service]?.openid === openid) ?? visitor
+    if (!known && asked) return { binding: 0, token: grant(world, account) }
+    if (!known && service === 'weixin' && !account.follows) refuse('请先在微信公众号授权后再来登录')
+    useUp(world, proof)
+    const person = known ?? join(world, '', { nickname, avatar, gender: gender ? 1 : 0 })
+    person.thirds[service] ??= { openid, nickname }
+    const login = enter(world, person, asked ? send.client_id : null)
+    return { binding: 1, token: login.userinfo.token, ...login }
+  },
+
+  'POST /corvex/user/perfect': ({ world, send }) => {
+    const account = accountOf(world, send.token)
+    const nickname = send.nickName.trim()
+    if (length(nickname) < 1 || length(nickname) > 20) refuse('请填写用户名')
+    useUp(world, send.token)
+    const service = serviceOf(account.openid.split('-')[0]!)
+    const person = join(world, '', {
+      nickname,
+      gender: send.gender ? 1 : 0,
+      thirds: { [service]: { openid: account.openid, nickname: account.nickName } },
+      ...(send.avatarUrl && { avatar: send.avatarUrl }),
+    })
+    return enter(world, person)
+  },
+
+  'POST /corvex/user/thirdBindMobile': ({ world, me, token, send }) => {
+    const owner = personByMobile(world, send.mobile)
+    if (owner && owner !== me()) refuse('该手机号已绑定其他账号')
+    useCode(world, ['thirdbindmobile', 'binding'], send.mobile, send.captcha)
+    me().mobile = send.mobile
+    return { userinfo: userinfo(world, me(), token) }
+  },
+
+  'GET /standIn/accounts': ({ world, send }) => accountsAt(world, send.service),
+}

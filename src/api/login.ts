@@ -1,0 +1,52 @@
+import type { Login } from './user'
+
+/** What a login service gives the phone, so that the server can ask it who that is. */
+export interface Proof {
+  access_token: string
+  openid: string
+  expires_in: number
+  refresh_token: string
+}
+
+/** What a login service tells about a person. */
+export interface Profile {
+  nickName: string
+  avatarUrl: string
+  gender: number
+}
+
+/** Names the gateway connection, null without one. */
+interface Client {
+  client_id: string | null
+}
+
+export interface LoginApi {
+  'POST /corvex/user/mobilelogin': { send: { mobile: string; captcha: string } & Client; data: Login }
+  'POST /corvex/user/register': { send: { mobile: string; captcha: string } & Client; data: Login }
+  'POST /corvex/user/login': { send: { account: string; password: string } & Client; data: Login }
+  'POST /corvex/user/resetpwd': {
+    send: { mobile: string; captcha: string; newpassword: string }
+    data: null
+  }
+  /** Granted while a number is free, refused once it is taken. */
+  'GET /corvex/validate/check_mobile_available': { send: { mobile: string }; data: null }
+  'GET /corvex/validate/check_mobile_exist': { send: { mobile: string }; data: null }
+
+  /**
+   * With an account of another service. Who comes with `loginData` and isn't known yet (`binding` 0) is asked for a
+   * profile first; `token` goes with that. The others get an account at once.
+   */
+  'POST /corvex/user/third': {
+    send: { platform: string } & (Proof | { code: string; type?: 1 } | ({ loginData: Proof } & Client))
+    data: { binding: 0; token: string } | ({ binding: 1; token: string } & Login)
+  }
+  'POST /corvex/user/perfect': {
+    send: { token: string; avatarUrl: string; nickName: string; gender: number }
+    data: Login
+  }
+  /** Ties a number to the user who is signed in. */
+  'POST /corvex/user/thirdBindMobile': { send: { mobile: string; captcha: string }; data: Login }
+
+  /** A server for trying things out has accounts of other services to choose from. */
+  'GET /standIn/accounts': { send: { service: string }; data: (Proof & Profile)[] }
+}
