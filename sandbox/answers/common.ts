@@ -1,5 +1,6 @@
 import type { CommonApi } from '../../src/api/common'
 import { uploadPath } from '../uploads'
+import { now } from '../world/clock'
 import { areaTree, citiesByLetter } from '../world/regions'
 import { adverts, appConfig, appStyle, categories, homeLayout, searchWords } from '../world/site'
 import type { Answers } from '../question'
@@ -16,6 +17,12 @@ export const commonAnswers: Answers<CommonApi> = {
     multipart: {},
   }),
   'GET /corvex/common/area': () => areaTree,
+  'POST /index/getWxMpInfo': ({ world }) => ({
+    appId: 'wx0000000000000000',
+    timestamp: now(world),
+    nonceStr: 'sandbox',
+    signature: 'sandbox',
+  }),
   'GET /index/getCity': () => citiesByLetter,
   'GET /corvex/common/adverts': () => ({ data: adverts }),
 }

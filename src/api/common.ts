@@ -110,6 +110,11 @@ export interface CommonApi {
   }
   'GET /corvex/common/uploadData': { send: Nothing; data: UploadTarget }
   'GET /corvex/common/area': { send: Nothing; data: AreaProvince[] }
+  /** Lets the page use the bridge of WeChat's own browser. */
+  'POST /index/getWxMpInfo': {
+    send: { type: 1 }
+    data: { appId: string; timestamp: number; nonceStr: string; signature: string }
+  }
   /** All cities, by index letter. */
   'GET /index/getCity': { send: Nothing; data: { letter: string; list: CityRow[] }[] }
   'GET /corvex/common/adverts': { send: { version: string }; data: { syspopup?: string; data: AdData } }

@@ -1,5 +1,6 @@
 // What nearly every page needs, behind one short name each.
 
+import { copyText } from '@/platform/clipboard'
 import { toast } from '@/platform/feedback'
 import { back, openPage, resolve, stack, switchTab, topPage, type Page } from '@/platform/pages'
 import { withQuery, type Query } from '@/platform/url'
@@ -46,14 +47,8 @@ export function title(text: string, colours: { frontColor?: string; backgroundCo
   if (colours.backgroundColor) page.window.back = colours.backgroundColor
 }
 
-export async function copy(text: string) {
-  try {
-    await navigator.clipboard.writeText(text)
-    toast('复制成功')
-  } catch {
-    toast('复制失败，请长按文字复制')
-  }
-}
+export const copy = async (text: string) =>
+  toast((await copyText(text)) ? '复制成功' : '复制失败，请长按文字复制')
 
 export const phone = (number: string) => {
   location.href = `tel:${number.replace(/[^\d+-]/g, '')}`

@@ -1,7 +1,7 @@
-import { onUnmounted, ref } from 'vue'
 import type { SmsEndpoints, SmsRequest } from '@/api/sms'
 import { toast } from '@/platform/feedback'
 import { call, ok } from '@/platform/request'
+import { useCountdown } from './countdown'
 import { useOnce } from './once'
 
 export interface SmsOptions {
@@ -17,19 +17,7 @@ const pause = 90
 /** Asks for a text message with a code. `seconds` counts down to when the next one may be asked for. */
 export function useSmsCode(request: () => SmsRequest, options: SmsOptions = {}) {
   const { endpoint = 'POST /corvex/sms/send', objection, check } = options
-  const seconds = ref(0)
-  let timer: ReturnType<typeof setInterval> | undefined
-  onUnmounted(() => clearInterval(timer))
-
-  function startCountdown() {
-    if (seconds.value) return
-    const end = Date.now() + pause * 1000
-    seconds.value = pause
-    timer = setInterval(() => {
-      seconds.value = Math.max(0, Math.ceil((end - Date.now()) / 1000))
-      if (!seconds.value) clearInterval(timer)
-    }, 1000)
-  }
+  const { seconds, start } = useCountdown()
 
   const [send, sending] = useOnce(async () => {
     const message = request()
@@ -39,7 +27,7 @@ export function useSmsCode(request: () => SmsRequest, options: SmsOptions = {}) 
     const sent = reply.code === 4 && check ? await check(message) : ok(reply, 5000)
     if (!sent) return
     toast('验证码发送成功')
-    startCountdown()
+    if (!seconds.value) start(pause)
   })
 
   return { send, sending, seconds }

@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { markRaw, reactive, type Component } from 'vue'
 
 interface Toast {
   text: string
@@ -30,6 +30,7 @@ export const feedback = reactive({
   mask: undefined as string | undefined,
   question: undefined as Open<Question, boolean> | undefined,
   choice: undefined as Open<Choice, number> | undefined,
+  sheet: undefined as Open<{ view: Component; props: object }, unknown> | undefined,
 })
 
 let fade: ReturnType<typeof setTimeout> | undefined
@@ -85,3 +86,22 @@ export const choose = (about: Choice | string[]) =>
       },
     }
   })
+
+/**
+ * Lays a view over all pages until it emits `answer`. What the phone does elsewhere, and a browser can't, is asked and
+ * shown like that: `const paid = await present<boolean>(() => import('./Payment.vue'), { order })`.
+ */
+export async function present<Answer>(load: () => Promise<{ default: Component }>, props: object = {}) {
+  const view = await load().catch(() => toast('网络不给力，请稍后再试'))
+  if (!view) return undefined
+  feedback.sheet?.answer(undefined)
+  return new Promise<Answer | undefined>(resolve => {
+    feedback.sheet = {
+      about: { view: markRaw(view.default), props },
+      answer: answer => {
+        feedback.sheet = undefined
+        resolve(answer as Answer | undefined)
+      },
+    }
+  })
+}

@@ -32,9 +32,13 @@ export const loading = shallowRef(false)
 
 export const topPage = (): Page | undefined => stack.at(-1)
 
-const views = import.meta.glob<{ default: Component }>('../pages/**/*.vue')
+type View = { default: Component }
+const views = {
+  ...import.meta.glob<View>('../pages/**/*.vue'),
+  ...(import.meta.env.DEV && import.meta.glob<View>('../dev/*.vue')),
+}
 const load = async (route: string) => (await views[`../${route}.vue`]!()).default
-const isBuilt = (route: string) => route in pages && `../${route}.vue` in views
+const isBuilt = (route: string) => (route in pages || route.startsWith('dev/')) && `../${route}.vue` in views
 
 const routeOf = (url: string) => decodeURIComponent(url.replace(/\?.*/s, '').replace(/^\//, ''))
 const isTab = (url: string) => pages[routeOf(url)]?.tab

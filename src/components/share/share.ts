@@ -1,0 +1,58 @@
+import { appstc } from '@/corvex'
+import { topPage } from '@/platform/pages'
+import { share, type Message, type Scene } from '@/platform/share'
+import { withQuery, type Query } from '@/platform/url'
+import { settings } from '@/settings'
+import { common } from '@/store/common'
+import { userinfo } from '@/store/user'
+
+export interface ShareCard {
+  /** A web page unless said otherwise. */
+  type?: keyof typeof contents
+  title: string
+  text?: string
+  image?: string
+  href?: string
+  /** Address of a video or a sound. */
+  media?: string
+}
+
+const logo = () => appstc('/qrcode/logo.png')
+
+/** What each type sends of its card. */
+const contents = {
+  page: ({ title, text, image, href }: ShareCard): Message => ({ title, text, image, href }),
+  text: ({ text }: ShareCard): Message => ({ text }),
+  picture: ({ image }: ShareCard): Message => ({ image }),
+  media: ({ title, text, media }: ShareCard): Message => ({ title, text, media }),
+  program: ({ title, image, href }: ShareCard): Message => ({
+    title,
+    image: image || logo(),
+    href,
+    program: { id: common.appConfig.mp_weixin_id ?? '', path: topPage()?.route ?? '' },
+  }),
+}
+
+/** What a card lacks to be shared. */
+export function missing({ type = 'page', title, image }: ShareCard) {
+  if (['page', 'text'].includes(type) && !title) return '分享内容不能为空'
+  if (['page', 'picture'].includes(type) && !image) return '分享图片不能为空'
+}
+
+/** A card on the timeline has one line only: the summary says more than the title. */
+export function messageOf(card: ShareCard, scene: Scene) {
+  const message = contents[card.type ?? 'page'](card)
+  return scene === 'timeline' && message.text ? { ...message, title: message.text } : message
+}
+
+/** Shares a page straight away, without the sheet. */
+export const sharePage = (card: Partial<ShareCard>, scene: Scene) =>
+  share(messageOf({ ...card, title: card.title || 'DovenaKtz', image: card.image || logo() }, scene), scene)
+
+/** The web address of a page of the app. */
+export const webLink = (path: string, query?: Query) =>
+  withQuery(`${location.protocol}//${settings.domain}/${path}`, query)
+
+/** The same, telling who invited the reader. */
+export const inviteLink = (path: string, query?: Query) =>
+  webLink(path, { ...query, invite_code: userinfo()?.invite_code })

@@ -1,0 +1,8 @@
+const agent = navigator.userAgent
+
+/** Where the app runs: in the browser of WeChat or Alipay, or on the phone by itself. */
+export const environment = /MicroMessenger/i.test(agent)
+  ? 'wechat'
+  : /AlipayClient/i.test(agent)
+    ? 'alipay'
+    : 'phone'

@@ -1,0 +1,36 @@
+import { environment } from './environment'
+import { present } from './feedback'
+
+/** Where a card goes: to a friend's chat, to all friends, to the public. */
+export type Scene = 'chat' | 'timeline' | 'weibo'
+
+/** What is sent. */
+export interface Message {
+  title?: string
+  text?: string
+  image?: string
+  href?: string
+  media?: string
+  program?: { id: string; path: string }
+}
+
+/** The scenes that can be reached from here. */
+export const scenes: Scene[] =
+  environment === 'alipay'
+    ? []
+    : environment === 'wechat'
+      ? ['chat', 'timeline']
+      : ['chat', 'timeline', 'weibo']
+
+/**
+ * WeChat's own browser sends from its menu and is told what. Everywhere else the card is shown as the friend will see
+ * it, and leaves through what the phone offers. Journeys hear of it by the event `shared`.
+ */
+export async function share(message: Message, scene: Scene) {
+  if (environment === 'wechat') {
+    await (await import('./wechat')).setShare(message).catch(error => console.warn('share', error))
+    return present(() => import('./views/ShareGuide.vue'), { scene })
+  }
+  const sent = await present<boolean>(() => import('./views/SharePreview.vue'), { message, scene })
+  if (sent) dispatchEvent(new CustomEvent('shared', { detail: { ...message, scene } }))
+}
