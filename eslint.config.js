@@ -16,6 +16,7 @@ export default typescript.config(
       'vue/require-default-prop': 'off',
       'vue/no-v-html': 'error',
       'no-console': 'off',
+      '@typescript-eslint/no-unused-vars': ['error', { ignoreRestSiblings: true }],
     },
   },
   // A page never reaches into another page: what both need lives in components/ or beside the store.

@@ -32,11 +32,11 @@ export async function answerApi(
   if (failing === 'error') return reply(response, 500, { code: 0, msg: '服务器开小差了', data: null })
   const override = nextOverride(world, path)
   if (override) await wait(override.delay)
-  const { status, code, msg, data } =
+  const { status, code, msg, data, more } =
     override && (override.status ?? override.code) !== null
       ? new Outcome(override.code ?? 0, override.msg, null, override.status ?? 200)
       : await answer(world, settings, request, path, url).catch(explain)
-  reply(response, status, { code, msg, data })
+  reply(response, status, { code, msg, data, ...more })
 }
 
 function explain(error: unknown) {

@@ -10,6 +10,8 @@ import { controlsPage } from './controls.page'
 import { type Override, switchesOf } from './switches'
 import { seedWorld, type World } from './world'
 import { day, passTime } from './world/clock'
+import { deliver as deliverParcel, move, type Order, ship, verify } from './world/orders'
+import { receive, refund } from './world/payments'
 import { join, personByMobile } from './world/people'
 import { openSession } from './world/sessions'
 import { userinfo } from './world/userinfo'
@@ -20,6 +22,19 @@ const deed = <Fields extends object>(
   fields: Fields,
   act: (world: World, fields: Fields) => unknown,
 ) => ({ title, fields, act: act as (world: World, fields: object) => unknown })
+
+/** Does something with the order of this number, or with the newest that fits. */
+const orderDeed = (
+  title: string,
+  fits: (order: Order) => boolean,
+  act: (world: World, order: Order) => void,
+) =>
+  deed(title, { order: null as number | null }, (world, { order: id }) => {
+    const order =
+      world.orders.findLast(order => (id ? order.id === id : fits(order))) ?? refuse('没有这样的订单')
+    act(world, order)
+    return { order: order.id }
+  })
 
 /** What no page of the app can do. Each is a form on /sandbox and a `POST /sandbox/<name>`. */
 export const deeds = {
@@ -41,6 +56,23 @@ export const deeds = {
   failAll: deed('所有请求都失败（drop 表示断网）', { on: true, drop: false }, (world, { on, drop }) => {
     switchesOf(world).failing = on ? (drop ? 'drop' : 'error') : 'no'
   }),
+  pay: deed('替用户付款（支付单号）', { pay_no: '' }, (world, { pay_no }) => {
+    receive(world, pay_no)
+    return { code: 1 }
+  }),
+  ship: orderDeed('发货', ({ state, verifycode }) => state === 'paid' && !verifycode, ship),
+  deliver: orderDeed('快递签收', ({ state }) => state === 'shipped', deliverParcel),
+  verify: orderDeed(
+    '核销自提订单',
+    ({ state, verifycode }) => state === 'paid' && verifycode !== '',
+    (world, { verifycode }) => verify(world, verifycode),
+  ),
+  expire: orderDeed(
+    '未支付订单过期',
+    ({ state }) => state === 'unpaid',
+    (world, order) => move(world, order, 'closed'),
+  ),
+  refund: orderDeed('退款', ({ state }) => state === 'paid' || state === 'shipped', refund),
   sendFrame: deed(
     '网关消息（不填用户则发给所有人）',
     { user: null as number | null, frame: { type: 'notice' } as Frame },

@@ -5,6 +5,8 @@ export class Outcome<T = unknown> {
     readonly msg: string,
     readonly data: T,
     readonly status = 200,
+    /** Fields that stand beside the payload. */
+    readonly more: object = {},
   ) {}
 }
 

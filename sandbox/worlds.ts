@@ -3,6 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { dirname } from 'node:path'
 import { cookie } from './http'
 import { seedWorld, type World } from './world'
+import { catchUp } from './world/routines'
 
 const kept = 64
 
@@ -55,6 +56,7 @@ export function openWorlds(file: string) {
     (serve: (world: World, request: IncomingMessage, response: ServerResponse) => Promise<void>) =>
     async (request: IncomingMessage, response: ServerResponse) => {
       const world = of(request)
+      catchUp(world)
       await serve(world, request, response)
       changed(world)
     }

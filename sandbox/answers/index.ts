@@ -7,6 +7,8 @@ import { commonAnswers } from './common'
 import { couponAnswers } from './coupon'
 import { findAnswers } from './find'
 import { loginAnswers } from './login'
+import { orderAnswers } from './order'
+import { payAnswers } from './pay'
 import { productAnswers } from './product'
 import { smsAnswers } from './sms'
 import { userAnswers } from './user'
@@ -19,6 +21,8 @@ export const answers: Answers<Api> = {
   ...couponAnswers,
   ...findAnswers,
   ...loginAnswers,
+  ...orderAnswers,
+  ...payAnswers,
   ...productAnswers,
   ...smsAnswers,
   ...userAnswers,

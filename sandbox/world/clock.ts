@@ -20,3 +20,7 @@ export const passTime = (world: World, seconds: number) => {
 
 /** One count for all records made after the seed, so a number never means two things. */
 export const nextId = (world: World) => ++world.clock.lastId
+
+/** A time as the server writes it: in China, wherever it runs. Nothing for 0. */
+export const timeText = (seconds = 0) =>
+  seconds ? new Date((seconds + 8 * 3600) * 1000).toISOString().slice(0, 19).replace('T', ' ') : ''

@@ -5,9 +5,12 @@ import { type Comment, seedComments } from './comments'
 import { type Coupon, type HeldCoupon, seedCoupons, seedHeldCoupons } from './coupons'
 import { type Goods, seedGoods } from './goods'
 import { type Interest, seedFavourites, seedFootprints } from './interests'
+import { seedOrders, seedPayments } from './history'
 import { type Entry, seedLedger } from './ledger'
 import { type Message, seedMessages } from './messages'
 import { type Notice, seedNotices } from './notices'
+import type { Order } from './orders'
+import type { Payment } from './payments'
 import { type Person, seedPeople } from './people'
 import { type Relation, seedRelations } from './relations'
 import type { Session } from './sessions'
@@ -31,6 +34,8 @@ export interface World {
   notices: Notice[]
   messages: Message[]
   addresses: OwnedAddress[]
+  orders: Order[]
+  payments: Payment[]
 }
 
 /** How each slice begins. A seed may read the slices above its own. */
@@ -51,6 +56,8 @@ const seeds: { [Slice in keyof World]: (world: World) => World[Slice] } = {
   notices: seedNotices,
   messages: seedMessages,
   addresses: seedAddresses,
+  orders: seedOrders,
+  payments: seedPayments,
 }
 
 export function seedWorld() {

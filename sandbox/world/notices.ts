@@ -14,6 +14,9 @@ export interface Notice {
   createtime: number
 }
 
+export const tell = (world: World, user: number, kind: Notice['kind'], title: string, content: string) =>
+  world.notices.push({ id: nextId(world), user, kind, title, content, read: false, createtime: now(world) })
+
 const unread = (world: World, user: number, kind: Notice['kind']) =>
   world.notices.filter(notice => notice.user === user && notice.kind === kind && !notice.read).length
 

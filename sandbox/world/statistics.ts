@@ -4,6 +4,7 @@ import { countCoupons } from './coupons'
 import { countInterests } from './interests'
 import { countMessages } from './messages'
 import { countNotices } from './notices'
+import { countOrders } from './orders'
 
 /** What a slice knows of a person's badges. */
 export type Counters = (
@@ -11,7 +12,7 @@ export type Counters = (
   user: number,
 ) => { [Group in keyof Statistics]?: Partial<Statistics[Group]> }
 
-const counters: Counters[] = [countCoupons, countInterests, countNotices, countMessages]
+const counters: Counters[] = [countCoupons, countInterests, countNotices, countMessages, countOrders]
 
 export function statistics(world: World, user: number): Statistics {
   const sum: Statistics = {

@@ -5,6 +5,8 @@ import type { CommonApi } from './common'
 import type { CouponApi } from './coupon'
 import type { FindApi } from './find'
 import type { LoginApi } from './login'
+import type { OrderApi } from './order'
+import type { PayApi } from './pay'
 import type { ProductApi } from './product'
 import type { SmsApi } from './sms'
 import type { UserApi } from './user'
@@ -22,6 +24,8 @@ export interface Api
     CouponApi,
     FindApi,
     LoginApi,
+    OrderApi,
+    PayApi,
     ProductApi,
     SmsApi,
     UserApi {}

@@ -1,0 +1,121 @@
+import type { Order as OrderRecord, OrderApi, OrderState } from '../../src/api/order'
+import { freeShop } from '../../src/api/shop'
+import { refuse } from '../outcome'
+import { paged, type Answers } from '../question'
+import type { World } from '../world'
+import { shippingAddress } from '../world/addresses'
+import { surchargeFor } from '../world/bill'
+import { preview, submit } from '../world/checkout'
+import { timeText } from '../world/clock'
+import { daysIn, move, type Order, orderOf, postal, type State, timeLeft } from '../world/orders'
+import { tracksOf } from '../world/parcels'
+import { paymentOf, payTypes } from '../world/payments'
+import { shopById } from '../world/shops'
+import { payable } from './pay'
+
+const numbers: Record<State, OrderState> = {
+  unpaid: 1,
+  paid: 2,
+  shipped: 3,
+  received: 4,
+  refunded: 5,
+  done: 6,
+  closed: 7,
+}
+
+/** The order as the app gets it. */
+function record(world: World, order: Order): OrderRecord {
+  const { id, order_no, state, since, shop_id, rows, pay, address, verifycode } = order
+  const payment = paymentOf(world, id)
+  const [latest = { status: '等待揽收', context: '包裹正在等待揽收', time: '' }] = tracksOf(world, order)
+  return {
+    id,
+    order_no,
+    state: numbers[state],
+    shop_id,
+    shop: { shopname: shopById(world, shop_id)!.shopname },
+    goods: rows.map(({ sku_id, dz_redpacket, ...row }) => ({
+      ...row,
+      refund_id: 0,
+      refund_status: state === 'refunded' ? 3 : 0,
+    })),
+    pay: {
+      ...pay,
+      actual_payment: payment ? pay.price : '0.00',
+      pay_no: payment?.pay_no ?? '',
+      pay_type: payment ? payTypes[payment.way] : 0,
+    },
+    address,
+    logistics: latest,
+    freight_type: 0,
+    createtime_text: timeText(since.unpaid),
+    paymenttime: since.paid ?? 0,
+    paymenttime_text: timeText(since.paid),
+    delivertime: since.shipped ?? 0,
+    delivertime_text: timeText(since.shipped),
+    taketime: since.received ?? 0,
+    taketime_text: timeText(since.received),
+    dealtime_text: timeText(since.done),
+    canceltime: state === 'unpaid' ? timeLeft(world, order) : 0,
+    config: { receiving: daysIn('shipped'), comment: daysIn('received') },
+    verifycode,
+    is_verify: verifycode && since.received ? 1 : 0,
+    verify_time: verifycode ? (since.received ?? 0) : 0,
+  }
+}
+
+export const orderAnswers: Answers<OrderApi> = {
+  'POST /corvex/order/getOrderGoodsList': ({ world, send, me }) => preview(world, me().id, send),
+
+  'POST /corvex/order/addOrder': ({ world, send, me }) => {
+    const { order, token, ...how } = send
+    const orders = submit(world, me().id, token, order.lists, { ...how, address_id: order.address_id })
+    return { token, list: orders.map(order => payable(world, order)) }
+  },
+
+  'GET /corvex/order/getOrderList': ({ world, send, me }) => {
+    const { id } = me()
+    const own = world.orders.filter(
+      order =>
+        order.user === id &&
+        order.type === 'goods' &&
+        !order.deleted &&
+        (!Number(send.state) || numbers[order.state] === Number(send.state)),
+    )
+    const rows = own.sort((a, b) => b.since.unpaid! - a.since.unpaid! || b.id - a.id)
+    const page = paged(rows, send.page)
+    return { ...page, data: page.data.map(order => record(world, order)) }
+  },
+
+  'GET /corvex/order/getOrderInfo': ({ world, send, me }) =>
+    record(world, orderOf(world, me().id, send.id, 'goods')),
+
+  'POST /corvex/order/cancelOrder': ({ world, send, me }) =>
+    move(world, orderOf(world, me().id, send.id, 'goods'), 'closed'),
+
+  'POST /corvex/order/delOrder': ({ world, send, me }) => {
+    const order = orderOf(world, me().id, send.id, 'goods')
+    if (order.state !== 'closed') refuse('只能删除已关闭的订单')
+    order.deleted = true
+  },
+
+  'POST /corvex/order/confirmOrder': ({ world, send, me }) => {
+    const order = orderOf(world, me().id, send.id, 'goods')
+    if (order.state === 'paid') refuse('卖家还未发货')
+    move(world, order, 'received')
+  },
+
+  /** Until the shop has sent it, and as long as it costs the same to send. */
+  'POST /corvex/order/editOrderAddress': ({ world, send, me }) => {
+    const order = orderOf(world, me().id, send.id, 'goods')
+    const address = shippingAddress(world, me().id, send.address_id) ?? refuse('地址不存在')
+    if (order.verifycode) refuse('自提订单无需收货地址')
+    if (order.state !== 'unpaid' && order.state !== 'paid') refuse('订单已不能修改地址')
+    if (
+      order.shop_id === freeShop &&
+      Number(order.pay.supplier_freight_price) !== surchargeFor(address.province)
+    )
+      refuse('寄往新地址的费用不同，请取消后重新下单')
+    order.address = postal(address)
+  },
+}

@@ -1,0 +1,79 @@
+import Big from 'big.js'
+import { randomBytes } from 'node:crypto'
+import type { OrderType, PayableOrder, PayApi } from '../../src/api/pay'
+import { granted, Outcome, refuse } from '../outcome'
+import type { Answers } from '../question'
+import type { World } from '../world'
+import { now } from '../world/clock'
+import { balance } from '../world/ledger'
+import { earned, type Order, orderOf } from '../world/orders'
+import {
+  askPayment,
+  mayPay,
+  ordersByNumber,
+  type Payment,
+  paymentOf,
+  payWithPoints,
+  settleCovered,
+} from '../world/payments'
+
+export const payable = (world: World, { id, order_no, pay, type }: Order): PayableOrder => ({
+  order_id: id,
+  order_no,
+  pay_no: paymentOf(world, id)?.pay_no ?? '',
+  price: pay.price,
+  type,
+})
+
+/** Goods go by two names. */
+const typeOf = (name: OrderType | 'order') => (name === 'order' ? 'goods' : name)
+
+/** What a payment service is handed; `standIn` is for browsers without one. */
+const orderInfo = (world: World, { way, pay_no, amount }: Payment, orders: Order[]) =>
+  JSON.stringify({
+    ...(way === 'wechat'
+      ? {
+          appId: 'sandbox',
+          timeStamp: String(now(world)),
+          nonceStr: randomBytes(8).toString('hex'),
+          package: `prepay_id=${pay_no}`,
+          signType: 'MD5',
+          paySign: randomBytes(16).toString('hex'),
+        }
+      : { tradeNO: pay_no }),
+    standIn: { pay_no, amount, title: orders.map(({ title }) => title).join('、'), url: '/sandbox/pay' },
+  })
+
+export const payAnswers: Answers<PayApi> = {
+  'POST /corvex/pay/getBalance': ({ world, me }) => balance(world, me().id, 'money'),
+
+  'POST /corvex/pay/getPay': ({ world, send, me }) => {
+    const order = orderOf(world, me().id, send.order_id, typeOf(send.order_type))
+    mayPay(order)
+    return { ...payable(world, order), order_type: order.type, token: order.token }
+  },
+
+  'POST /pay/payment': ({ world, send, me }) => {
+    const orders = ordersByNumber(world, me().id, send.order_sn, typeOf(send.order_type))
+    return orderInfo(world, askPayment(world, orders, send.type), orders)
+  },
+
+  'POST /corvex/pay/payment': ({ world, send, me }) => {
+    const order = orderOf(world, me().id, send.order_id, typeOf(send.order_type))
+    if (order.token !== send.token) refuse('支付信息已失效')
+    settleCovered(world, order)
+  },
+
+  'POST /pay/pointsPay': ({ world, send, me }) => {
+    const [order] = ordersByNumber(world, me().id, send.order_sn, 'level')
+    payWithPoints(world, order!)
+    return granted(null, '购买成功')
+  },
+
+  'POST /callback/checkOrder': ({ world, send, me }) => {
+    const orders = ordersByNumber(world, me().id, send.order_sn, typeOf(send.order_type))
+    if (!orders.every(({ id }) => paymentOf(world, id))) refuse('订单支付确认中')
+    const grossProfit = orders.reduce((sum, order) => sum.plus(earned(order)), Big(0)).toFixed(2)
+    return new Outcome(1, '', { grossProfit }, 200, { free_commission: Number(grossProfit) ? 0 : 1 })
+  },
+}

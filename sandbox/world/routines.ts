@@ -1,0 +1,7 @@
+import type { World } from '.'
+import { keepOrders } from './orders'
+
+/** What happens by itself as time goes by. Each does what has become due, however late it is called. */
+const routines: ((world: World) => void)[] = [keepOrders]
+
+export const catchUp = (world: World) => routines.forEach(routine => routine(world))

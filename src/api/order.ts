@@ -1,0 +1,173 @@
+import type { Flag, Paged } from '.'
+import type { Address } from './address'
+import type { PayableOrder } from './pay'
+
+/** 1 to be paid, 2 paid, 3 shipped, 4 received, 5 refunded, 6 completed, 7 closed. */
+export type OrderState = 1 | 2 | 3 | 4 | 5 | 6 | 7
+
+/** 0 none, 1 under way, 2 to be sent back, 3 refunded, 4 closed, 5 refused. */
+export type RefundStatus = 0 | 1 | 2 | 3 | 4 | 5
+
+export interface OrderGoods {
+  id: number
+  goods_id: number
+  image: string
+  title: string
+  /** The spec values as one text. */
+  difference: string
+  price: string
+  number: number
+  /** What the row cost in money, without its freight. */
+  actual_payment: string
+  freight_price: string
+  discount_price: string
+  redpacket_price: string
+  free_coupon: string
+  refund_id: number
+  refund_status: RefundStatus
+}
+
+/** Amounts of money, but for the counts of free coupons. */
+export interface OrderPay {
+  order_price: string
+  freight_price: string
+  discount_price: string
+  /** Consumption vouchers. */
+  redpacket_price: string
+  /** Free coupons. */
+  coupons_price: string
+  /** What the free mall adds for a far-off address, in free coupons. */
+  supplier_freight_price: string
+  price: string
+  actual_payment: string
+  pay_no: string
+  /** 0 balance, 1 WeChat, 2 Alipay, 3 vouchers or coupons. */
+  pay_type: number
+}
+
+export interface Order {
+  id: number
+  order_no: string
+  state: OrderState
+  shop_id: number
+  shop: { shopname: string }
+  goods: OrderGoods[]
+  pay: OrderPay
+  /** Region and street in one text, its parts separated by "/". */
+  address: { name: string; mobile: string; address: string; address_name: string }
+  /** The latest step of the parcel. */
+  logistics: { status: string; context: string; time: string }
+  freight_type: number
+  createtime_text: string
+  paymenttime: number
+  paymenttime_text: string
+  delivertime: number
+  delivertime_text: string
+  taketime: number
+  taketime_text: string
+  dealtime_text: string
+  /** Seconds left to pay. */
+  canceltime: number
+  /** Days until the next step comes by itself. */
+  config: { receiving: number; comment: number }
+  /** Only orders that are picked up have one. */
+  verifycode: string
+  is_verify: Flag
+  verify_time: number
+}
+
+/** What the shopper wants to buy. */
+export interface CheckoutItem {
+  goods_id: number
+  number: number
+  sku_id: number
+}
+
+/** Its `id` is 0 when there is none. */
+export type CheckoutAddress = Pick<
+  Address,
+  'id' | 'name' | 'mobile' | 'province' | 'city' | 'district' | 'address'
+>
+
+export interface CheckoutProduct {
+  id: number
+  shop_id: number
+  title: string
+  image: string
+  sku: { id: number; price: string; difference: string[] }
+  number: number
+  freight_id: number
+  /** What one costs in the free mall, in free coupons. */
+  min_price: string
+}
+
+export interface CheckoutShop {
+  shop_id: number
+  shop_name: string
+  products: CheckoutProduct[]
+  freight: { price: string }
+  order_price: string
+  /** What the shopper writes to the shop. */
+  remarks?: string
+}
+
+export interface CheckoutTotals {
+  allnum: number
+  /** What is left to pay; the number 0 while nothing has been priced. */
+  allsub: string | 0
+  use_redpacket: string
+  use_coupons: string
+}
+
+export interface Checkout {
+  token: string
+  addressData: CheckoutAddress
+  orderData: { lists: CheckoutShop[]; statis: CheckoutTotals }
+}
+
+export interface Deductions {
+  is_use_red: Flag
+  is_use_vouchers: Flag
+  is_use_free_coupon: Flag
+}
+
+export interface PlacedShop {
+  shop_id: number
+  remarks?: string
+  coupon_id: 0
+  products: {
+    goods_id: number
+    number: number
+    sku_id: number
+    freight_id: number
+    /** Who buys, for goods that ask for it. */
+    name: string
+    id_card: string
+  }[]
+}
+
+export interface OrderApi {
+  /** Prices what the shopper wants. */
+  'POST /corvex/order/getOrderGoodsList': {
+    send: Deductions & { data: CheckoutItem[]; address_id?: number; dispatch_type: Flag }
+    data: Checkout
+  }
+  /** Places one order a shop; the token tells which prices the shopper has seen. */
+  'POST /corvex/order/addOrder': {
+    send: Deductions & {
+      order: { lists: PlacedShop[]; address_id: number | '' }
+      token: string
+      liveid: string
+      /** 0 by express, 1 picked up. */
+      dispatch_type: Flag
+    }
+    data: { token: string; list: PayableOrder[] }
+  }
+  /** State 0 asks for all. */
+  'GET /corvex/order/getOrderList': { send: { state: number; page: number }; data: Paged<Order> }
+  'GET /corvex/order/getOrderInfo': { send: { id: string }; data: Order }
+  'POST /corvex/order/cancelOrder': { send: { id: number }; data: null }
+  'POST /corvex/order/delOrder': { send: { id: number }; data: null }
+  'POST /corvex/order/confirmOrder': { send: { id: number }; data: null }
+  'POST /corvex/order/editOrderAddress': { send: { id: number; address_id: number }; data: null }
+}

@@ -1,0 +1,54 @@
+import type { Nothing } from '.'
+
+/** What can be paid for. */
+export type OrderType = 'goods' | 'groups' | 'level' | 'buy_num' | 'recharge' | 'mobile' | 'power'
+
+/** A placed order, as the cashier takes it. */
+export interface PayableOrder {
+  order_id: number
+  order_no: string
+  pay_no: string
+  price: string
+  type: OrderType
+}
+
+export interface PayApi {
+  'POST /corvex/pay/getBalance': { send: Nothing; data: string }
+  'POST /corvex/pay/getPay': {
+    send: { order_id: number; order_type: OrderType }
+    data: {
+      token: string
+      price: string
+      order_type: OrderType
+      order_no: string
+      pay_no: string
+      order_id: number
+    }
+  }
+  /** Begins a payment, also for several orders joined by ",". The payment service gets the answer as it is. */
+  'POST /pay/payment': {
+    send: { order_sn: string; order_type: OrderType } & (
+      { type: 'alipay'; method: 'A_NATIVE' } | { type: 'wechat'; method: 'APP'; pay_type?: 1; status?: 1 }
+    )
+    data: string
+  }
+  /** Settles the orders under the token that deductions have covered. */
+  'POST /corvex/pay/payment': {
+    send: {
+      order_type: 'order' | 'groups'
+      type: 'red'
+      method: 'app'
+      code: null
+      order_id: number
+      token: string
+    }
+    data: null
+  }
+  /** Pays for a membership level with points. */
+  'POST /pay/pointsPay': { send: { order_sn: string }; data: null }
+  /** Code 0 until the money has come, then the red packet that the order earned. */
+  'POST /callback/checkOrder': {
+    send: { order_sn: string; order_type: OrderType | 'order' }
+    data: { grossProfit: string }
+  }
+}
