@@ -20,7 +20,7 @@ export async function serveCdn(request: IncomingMessage, response: ServerRespons
     'X-Content-Type-Options': 'nosniff',
     'Content-Security-Policy': "default-src 'none'",
   })
-  response.end(picture(path.startsWith('/demo/') ? path.slice('/demo'.length) : ''))
+  response.end(picture(path.replace(/^(\/demo|\/assets\/addons\/corvex\/img)(?=\/)/, '')))
 }
 
 const videoFile = (name: string) => fileURLToPath(new URL(`videos/${name}.mp4`, import.meta.url))

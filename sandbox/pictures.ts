@@ -89,7 +89,7 @@ const blank = svg(
   '<rect width="400" height="400" fill="#f4f4f4"/><path fill="#e2e2e2" d="M130 250l50-62 36 42 22-26 40 46z"/><circle cx="238" cy="164" r="14" fill="#e2e2e2"/>',
 )
 
-/** Draws /goods/<icon>/<view>, /face/<icon>, /banner/<name> and /flow/<step>/<step>. Icons go by their names in the set. */
+/** Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name> and /flow/<step>/<step>. Icons go by their names in the set. */
 export function picture(path: string) {
   const [, kind, ...parts] = path.replace(/\.svg$/, '').split('/')
   const [name = '', view = '0'] = parts
@@ -98,5 +98,6 @@ export function picture(path: string) {
   if (!Object.hasOwn(icons, name)) return blank
   const { body } = icons[name]!
   if (kind === 'goods') return goods(body, parseInt(view) || 0)
+  if (kind === 'emoji') return svg(32, 32, body)
   return kind === 'face' ? face(body, name) : blank
 }

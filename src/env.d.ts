@@ -14,5 +14,6 @@ interface ImportMetaEnv {
   readonly VITE_FRAMELESS_SITES?: string
   readonly VITE_AMAPKEY?: string
   readonly VITE_APPID?: string
+  readonly VITE_PROGRAM_ID?: string
   readonly VITE_SIGN_SUFFIX?: string
 }

@@ -301,7 +301,7 @@ export const pages: Record<string, PageWindow> = {
 
   'pages/notice/notice': { title: '消息中心', bar: 'own' },
   'pages/notice/message': { title: 'pc消息', bar: 'own' },
-  'pages/notice/chat': { title: 'IM连接中...' },
+  'pages/notice/chat': { title: 'IM连接中...', bar: 'own', still: true },
   'pages/notice/notify/notify': { title: '通知消息', bar: 'floating', refresh: true },
   'pages/notice/system/system': { title: '系统消息', bar: 'own', refresh: true },
   'pages/notice/logistics/logistics': { title: '交易/物流', bar: 'floating', refresh: true },

@@ -23,6 +23,8 @@ export const settings = {
   /** Sites that refuse to be shown inside of another, separated by blanks. */
   framelessSites: (env.VITE_FRAMELESS_SITES ?? `${outside}/promotion`).split(' '),
   appid: env.VITE_APPID ?? '',
+  /** The maker's WeChat mini program. */
+  programId: env.VITE_PROGRAM_ID ?? '',
   /** Shared with the server; the request signature is computed with it. */
   signSuffix: env.VITE_SIGN_SUFFIX ?? 'sandbox',
   /** Servers that may know the login token when they are called by their whole address. */

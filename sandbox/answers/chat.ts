@@ -1,8 +1,16 @@
 import type { ChatApi } from '../../src/api/chat'
 import { isOnline, tie } from '../connections'
 import { refuse } from '../outcome'
-import { clearConversation, conversations, historyOf, readMessages, withdraw } from '../world/messages'
+import {
+  chatGoods,
+  clearConversation,
+  conversations,
+  historyOf,
+  readMessages,
+  withdraw,
+} from '../world/messages'
 import { readNotices } from '../world/notices'
+import { goodsById } from '../world/goods'
 import { personById } from '../world/people'
 import { shopById, shopOfUser } from '../world/shops'
 import { type Answers, paged } from '../question'
@@ -38,5 +46,11 @@ export const chatAnswers: Answers<ChatApi> = {
   },
   'POST /corvex/chat/history': ({ world, send, me }) =>
     paged(historyOf(world, me().id, send.to_id), send.page, 20),
+  'POST /corvex/product/getBrowsingToShop': ({ world, send, me }) =>
+    world.footprints
+      .filter(({ user, type }) => user === me().id && type === 'goods')
+      .filter(({ goods_id }) => goodsById(world, goods_id)?.shop_id === send.shop_id)
+      .map(({ goods_id }) => ({ goods: chatGoods(world, goods_id) ?? null })),
+  'POST /corvex/order/getOrderListToShop': () => [],
   'POST /corvex/chat/deleteMsg': ({ world, send, me }) => withdraw(world, me().id, send.msg_id),
 }

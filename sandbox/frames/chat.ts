@@ -1,19 +1,36 @@
-import type { Message as Body } from '../../src/api/chat'
+import type { Contents, Message as Body } from '../../src/api/chat'
 import { deliver, isOnline } from '../connections'
 import type { World } from '../world'
-import { frameOf, readMessages, writeMessage } from '../world/messages'
+import { chatGoods, frameOf, readMessages, writeMessage } from '../world/messages'
 import { personById } from '../world/people'
 import { shopOfUser } from '../world/shops'
 import type { FrameHandler } from '.'
 
-const kinds = ['text', 'img', 'voice', 'goods', 'order']
+/** What a message may hold. Goods are shown as they are in the shop, whatever the phone says of them. */
+const contents: {
+  [Kind in keyof Contents]: (world: World, sent: Contents[Kind]) => Contents[Kind] | undefined
+} = {
+  text: (_, { text }) => (text.trim() ? { text: text.slice(0, 300) } : undefined),
+  img: (_, { url, w, h }) => (isAddress(url) && w > 0 && h > 0 ? { url, w, h } : undefined),
+  voice: (_, { url, length }) => (isAddress(url) && length > 0 ? { url, length } : undefined),
+  goods: (world, { id }) => chatGoods(world, id),
+  order: () => undefined,
+}
+
+const isAddress = (url: string) => /^https?:\/\//.test(url)
+
+function read(world: World, message: unknown) {
+  const { type, content } = Object(message) as Body
+  if (!Object.hasOwn(contents, type)) return
+  const held = contents[type](world, Object(content) as never)
+  return held && ({ type, content: held } as Body)
+}
 
 /** A message from one person to another. Shops whose owner is away answer by themselves. */
 export const chatFrame: FrameHandler = ({ world, visitor }, { to_id, message }) => {
   const to = personById(world, Number(to_id))
-  const { type, content } = Object(message) as Partial<Body>
-  if (!visitor || !to || to === visitor || !kinds.includes(type!) || typeof content !== 'object') return
-  const body = { type, content } as Body
+  const body = read(world, message)
+  if (!visitor || !to || to === visitor || !body) return
   say(world, visitor.id, to.id, body)
   if (shopOfUser(world, to.id) && !isOnline(world, to.id))
     setTimeout(answer, 1200, world, to.id, visitor.id, body)

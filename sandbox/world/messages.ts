@@ -1,9 +1,15 @@
 import type { World } from '.'
-import { previewOf, type ChatFrame, type ChatSession, type Message as Body } from '../../src/api/chat'
+import {
+  previewOf,
+  type ChatFrame,
+  type ChatGoods,
+  type ChatSession,
+  type Message as Body,
+} from '../../src/api/chat'
 import { refuse } from '../outcome'
 import type { Counters } from './statistics'
 import { nextId, now } from './clock'
-import { goodsById } from './goods'
+import { cheapest, goodsById } from './goods'
 import { demo, personById } from './people'
 import { shopById, shopOfUser } from './shops'
 
@@ -76,6 +82,14 @@ export const frameOf = (world: World, { id, from, to, message, createtime }: Mes
   createtime,
 })
 
+/** Goods as a message shows them. */
+export function chatGoods(world: World, id: number): ChatGoods | undefined {
+  const goods = goodsById(world, id)
+  if (!goods) return
+  const { price } = cheapest(goods)
+  return { id, title: goods.title, image: goods.images[0]!, price, min_price: price }
+}
+
 /** What a person sees of a conversation, the latest first. Of what the other took back only a line is left. */
 export const historyOf = (world: World, user: number, peer: number): ChatFrame[] =>
   seenBy(world, user, peer)
@@ -109,11 +123,6 @@ export function conversations(world: World, user: number): ChatSession[] {
 
 const text = (words: string): Body => ({ type: 'text', content: { text: words } })
 
-const card = (world: World, id: number): Body => {
-  const { title, images, skus } = goodsById(world, id)!
-  return { type: 'goods', content: { id, title, image: images[0]!, price: skus[0]!.price } }
-}
-
 const picture = (icon: string): Body => ({
   type: 'img',
   content: { url: `/demo/goods/${icon}/1.svg`, w: 400, h: 400 },
@@ -125,7 +134,7 @@ export function seedMessages(world: World): Message[] {
   const lines: [from: number, to: number, message: Body, minutesAgo: number, read?: false][] = [
     [member, owner(2), text('耳机已经收到了，低音很棒[强]'), 3 * 1440 + 40],
     [owner(2), member, text('感谢认可！戴得舒服记得给个好评哦[玫瑰]'), 3 * 1440 + 38],
-    [member, merchant, card(world, 401), 1440 + 62],
+    [member, merchant, { type: 'goods', content: chatGoods(world, 401)! }, 1440 + 62],
     [member, merchant, text('掌柜的，这款适合送长辈吗？'), 1440 + 61],
     [merchant, member, text('适合的，汤色醇厚不苦涩，还配了礼盒'), 1440 + 55],
     [member, friend, text('周末去新开的面馆吗？用联盟券可以抵扣'), 190],

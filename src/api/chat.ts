@@ -22,8 +22,8 @@ export interface ChatOrder {
     difference: string
     refund_status: number
   }[]
-  min_price: string | 0
-  max_price: string | 0
+  min_price?: string | 0
+  max_price?: string | 0
 }
 
 /** What a message holds, by its kind. */
@@ -84,6 +84,9 @@ export interface ChatApi {
   }
   /** The newest messages are on the first page. */
   'POST /corvex/chat/history': { send: { to_id: number; page?: number }; data: Paged<ChatFrame> }
+  /** What the user has looked at in a shop, the latest first. */
+  'POST /corvex/product/getBrowsingToShop': { send: { shop_id: number }; data: { goods: ChatGoods | null }[] }
+  'POST /corvex/order/getOrderListToShop': { send: { shop_id: number }; data: ChatOrder[] }
   /** Withdraws a message of one's own. */
   'POST /corvex/chat/deleteMsg': { send: { msg_id: number }; data: null }
 }

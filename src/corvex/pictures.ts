@@ -4,7 +4,7 @@ import { settings } from '@/settings'
 const transparent = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
 const missing = '/assets/addons/corvex/img/common/img_default3x.png'
 
-/** The address of a picture, sized for a box; a side of 0 is free. Only web addresses and paths on the storage count. */
+/** The address of a picture, sized for a box; a side of 0 is free. Only web addresses, files at hand and paths on the storage count. */
 export function oss(
   path: string | undefined,
   width = 0,
@@ -15,7 +15,7 @@ export function oss(
 ) {
   if (!path)
     return empty === 'avatar' ? avatar : empty === 'transparent' ? transparent : settings.cdnurl + missing
-  if (/^https?:\/\//i.test(path)) return path
+  if (/^(https?|blob):/i.test(path)) return path
   const url = new URL(settings.cdnurl + (path.startsWith('/') ? '' : '/') + path)
   if (width) url.searchParams.set('w', String(width * scale))
   if (height) url.searchParams.set('h', String(height * scale))

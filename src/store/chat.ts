@@ -92,7 +92,7 @@ export function notice(kind: Parameters<typeof playSound>[0]) {
   if (user.shock) vibrate()
 }
 
-type Peer = Omit<ChatSession, 'content' | 'count' | 'createtime'>
+export type Peer = Omit<ChatSession, 'content' | 'count' | 'createtime'>
 
 /** Shows a message in the conversation list, as so many unread ones. */
 export function noteMessage({ message, createtime }: ChatFrame, peer: Peer, unread: 0 | 1) {

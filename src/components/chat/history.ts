@@ -1,0 +1,48 @@
+import { shallowReactive } from 'vue'
+import type { ChatFrame } from '@/api/chat'
+import { guid } from '@/corvex'
+
+/** A message as the page holds it. */
+export interface Line extends ChatFrame {
+  /** Stays the same when the server's number takes the place of the page's own. */
+  key: number | string
+  /** Until the history has given the message its number: the newest number known when it appeared. */
+  since?: number
+  state?: 'sending' | 'failed'
+  /** What has to be uploaded first. Until then `url` leads to it on the phone. */
+  file?: Blob
+}
+
+export const newLine = (frame: ChatFrame, since: number, more?: Pick<Line, 'state' | 'file'>): Line =>
+  shallowReactive({ ...frame, key: guid(8), since, ...more })
+
+export const isStored = (line: Line) => line.since === undefined
+
+export const newestNumber = (lines: Line[]) => lines.findLast(isStored)?.id ?? 0
+
+/** What makes two messages the same while their numbers can't tell. */
+export const wordsOf = ({ form, message: { type, content } }: ChatFrame) =>
+  [form.id, type === 'text' ? content.text : 'url' in content ? content.url : `${type}${content.id}`].join(
+    '_',
+  )
+
+/**
+ * Puts records of the history among the lines. Known ones stay where they are; a line without a number takes over that
+ * of its record; all others find their place by their numbers.
+ */
+export function merge(lines: Line[], records: ChatFrame[]) {
+  const merged = [...lines]
+  const others: ChatFrame[] = []
+  for (const record of records.toSorted((a, b) => b.id - a.id)) {
+    const known =
+      merged.find(line => isStored(line) && line.id === record.id) ??
+      merged.findLast(line => record.id > (line.since ?? Infinity) && wordsOf(line) === wordsOf(record))
+    if (known) Object.assign(known, record, { since: undefined, state: undefined })
+    else others.unshift(record)
+  }
+  for (const record of others) {
+    const before = merged.findLastIndex(line => isStored(line) && line.id < record.id)
+    merged.splice(before + 1, 0, shallowReactive({ ...record, key: record.id }))
+  }
+  return merged
+}

@@ -1,0 +1,20 @@
+import { registerMp3Encoder } from '@mediabunny/mp3-encoder'
+import { AudioBufferSource, BufferTarget, Mp3OutputFormat, Output } from 'mediabunny'
+
+registerMp3Encoder()
+
+/** A recording in the format that every phone plays, and how long it is. Speech needs no more than 24 kHz. */
+export async function toMp3(recording: Blob) {
+  const sound = await new OfflineAudioContext(1, 1, 24_000).decodeAudioData(await recording.arrayBuffer())
+  const target = new BufferTarget()
+  const output = new Output({ format: new Mp3OutputFormat(), target })
+  const track = new AudioBufferSource({ codec: 'mp3', bitrate: 48_000 })
+  output.addAudioTrack(track)
+  await output.start()
+  await track.add(sound)
+  await output.finalize()
+  return {
+    file: new File([target.buffer!], 'voice.mp3', { type: 'audio/mpeg' }),
+    seconds: sound.duration,
+  }
+}
