@@ -1,0 +1,125 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { createApp } from 'vue'
+import type { ChatFrame } from '@/api/chat'
+import { emit } from '@/platform/events'
+import * as gateway from '@/platform/gateway'
+import * as request from '@/platform/request'
+import { login } from '@/store/user'
+import { useConversation } from './conversation'
+
+const me = 1
+const peer = { id: 4, user_id: 3, name: '山野茶铺', avatar: '' }
+
+/** The server's side: what it keeps, and the pages that it hands out. */
+let history: ChatFrame[]
+const arrive = (frame: Partial<ChatFrame>) =>
+  history.unshift({ ...(frame as ChatFrame), id: (history[0]?.id ?? 100) + 1 })
+
+const call = vi.spyOn(request, 'call').mockImplementation((async (
+  endpoint: string,
+  send: { page: number },
+) => {
+  const data = history.slice((send.page - 1) * 20, send.page * 20)
+  const isHistory = endpoint.endsWith('history')
+  return {
+    code: 1,
+    data: isHistory ? { data, current_page: send.page, last_page: Math.ceil(history.length / 20) } : null,
+  }
+}) as never)
+const leaves = vi.spyOn(gateway, 'sendFrame')
+
+const text = (words: string) => ({ type: 'text' as const, content: { text: words } })
+const from = (id: number, words: string) => ({
+  type: 'chat' as const,
+  id: 1,
+  to_id: id === me ? peer.user_id : me,
+  form: { id, name: '', avatar: '' },
+  message: text(words),
+  createtime: 0,
+})
+
+let close = () => {}
+async function open() {
+  let talk!: ReturnType<typeof useConversation>
+  const app = createApp({ setup: () => ((talk = useConversation(peer)), () => null) })
+  app.mount(document.createElement('div'))
+  close = () => app.unmount()
+  await vi.advanceTimersByTimeAsync(20)
+  return talk
+}
+const shown = ({ lines }: Awaited<ReturnType<typeof open>>) =>
+  lines.value.map(({ message, state }) =>
+    [message.type === 'text' && message.content.text, state].filter(Boolean).join(' '),
+  )
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  localStorage.clear()
+  login({ id: me, user_id: me, nickname: '林小满', token: 'T' } as never)
+  history = []
+  leaves.mockReset()
+})
+afterEach(() => close())
+
+test('a message that arrives takes over its number and can be withdrawn', async () => {
+  leaves.mockImplementation(frame => (arrive(frame as ChatFrame), true))
+  const talk = await open()
+  talk.send(text('在吗'))
+  await vi.advanceTimersByTimeAsync(20)
+  expect(shown(talk)).toEqual(['在吗 sending'])
+  await vi.advanceTimersByTimeAsync(500)
+  expect(shown(talk)).toEqual(['在吗'])
+  await talk.remove(talk.lines.value[0]!)
+  expect(call).toHaveBeenLastCalledWith('POST /corvex/chat/deleteMsg', { msg_id: 101 })
+  expect(shown(talk)).toEqual([])
+})
+
+test('a message that did not leave is marked, outlives the page and is sent once', async () => {
+  leaves.mockReturnValue(false)
+  let talk = await open()
+  talk.send(text('在吗'))
+  await vi.advanceTimersByTimeAsync(11_000)
+  expect(shown(talk)).toEqual(['在吗 failed'])
+  close()
+  talk = await open()
+  expect(shown(talk)).toEqual(['在吗 failed'])
+
+  leaves.mockClear()
+  leaves.mockImplementation(frame => (arrive(frame as ChatFrame), true))
+  const again = talk.sendAgain(talk.lines.value[0]!)
+  await vi.advanceTimersByTimeAsync(11_000)
+  await again
+  expect(shown(talk)).toEqual(['在吗'])
+  expect(leaves).toHaveBeenCalledOnce()
+})
+
+test('a message that the gateway says twice shows once', async () => {
+  const talk = await open()
+  const says = async (words: string, after: number, sender = peer.user_id) => {
+    await vi.advanceTimersByTimeAsync(after)
+    emit('onMessage', from(sender, words))
+  }
+  await says('您好', 0)
+  await says('您好', 300)
+  await says('您好', 1200)
+  await says('在吗', 10)
+  await says('您好', 10)
+  await says('别家的', 10, 8)
+  await vi.advanceTimersByTimeAsync(20)
+  expect(shown(talk)).toEqual(['您好', '您好', '在吗', '您好'])
+})
+
+test('older pages follow, and what was missed without a connection is caught up', async () => {
+  for (let count = 1; count <= 50; count++) arrive(from(peer.user_id, `${count}`))
+  const talk = await open()
+  expect(talk.lines.value).toHaveLength(20)
+  await talk.older()
+  for (let count = 51; count <= 95; count++) arrive(from(peer.user_id, `${count}`))
+  gateway.isOnline.value = true
+  await vi.advanceTimersByTimeAsync(20)
+  expect(talk.lines.value).toHaveLength(85)
+  await talk.older()
+  await talk.older()
+  expect(shown(talk)).toEqual(Array.from({ length: 95 }, (_, index) => `${index + 1}`))
+  expect(talk.more.value).toBe(false)
+})
