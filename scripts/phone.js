@@ -13,8 +13,13 @@ export const phone = {
 
 export const browserOptions = () => ({
   executablePath: findBrowser(),
-  // Everything that the app shows comes from its own server.
-  args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE 127.0.0.1'],
+  args: [
+    // Everything that the app shows comes from its own server.
+    '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE 127.0.0.1',
+    // Camera and microphone are there, allowed, and give a test signal.
+    '--use-fake-device-for-media-stream',
+    '--use-fake-ui-for-media-stream',
+  ],
 })
 
 export async function openBrowser() {

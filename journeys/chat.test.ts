@@ -1,0 +1,72 @@
+import { expect, test, type Phone } from './app'
+
+const write = async ({ top }: Phone, text: string) => {
+  await top.getByLabel('消息').fill(text)
+  await top.getByLabel('发送').tap()
+}
+
+test('a shop answers what it is asked about its goods', async ({ phone }) => {
+  const { top, page } = phone
+  await phone.signIn('13800000001')
+  await phone.open('pages/product/goods?id=401')
+  await phone.tap('客服')
+  await phone.sees('山野茶铺-在线')
+  await phone.tap('发送商家')
+  await phone.seesNo('发送商家')
+  await phone.sees(/有现货的/)
+
+  await write(phone, '<i>多久发货</i>[微笑]')
+  await phone.sees('<i>多久发货</i>')
+  await expect(top.getByAltText('[微笑]').last()).toBeVisible()
+  await phone.sees(/付款后48小时内发出/)
+
+  await page.goBack()
+  await phone.open('pages/notice/notice')
+  await phone.sees(/^付款后48小时内发出/)
+  await phone.tap('山野茶铺')
+  await phone.sees('掌柜的，这款适合送长辈吗？')
+})
+
+test('pictures and voice messages arrive', async ({ phone }) => {
+  const { top, page } = phone
+  await phone.signIn('13800000001')
+  await phone.open('pages/notice/chat?shop_id=4&status=1')
+  await phone.sees('周六十一点半，店门口见')
+
+  const album = page.waitForEvent('filechooser')
+  await top.getByLabel('更多').tap()
+  await phone.seesNo('订单')
+  await phone.tap('照片')
+  await (await album).setFiles({ name: '票.png', mimeType: 'image/png', buffer: await page.screenshot() })
+  const picture = top.getByAltText('图片').last()
+  await expect(picture).toHaveAttribute('src', /^http.*\/cdn\/upload\/\w+\.jpg$/)
+
+  await top.getByLabel('语音').tap()
+  await phone.rest()
+  const talk = top.getByText('按住 说话')
+  await talk.hover()
+  await page.mouse.down()
+  await phone.sees('1″')
+  await page.mouse.up()
+  const voice = top.getByRole('button', { name: /^1″$/ })
+  await voice.tap()
+  await expect(voice.locator('.animate-pulse')).toBeVisible()
+})
+
+test('the message centre keeps count', async ({ phone }) => {
+  const { top } = phone
+  await phone.signIn('13800000001')
+  await phone.open('pages/notice/notice')
+  await phone.sees('3')
+  await phone.control('say', { from: 3, to: 1, text: '给您留了一饼' })
+  await phone.sees('4')
+  await phone.sees('给您留了一饼')
+  await phone.swipe('山野茶铺', -150)
+  await top.getByText('删除').filter({ visible: true }).nth(1).tap()
+  await phone.seesNo('山野茶铺')
+  await phone.sees('2')
+  await top.getByLabel('全部已读').tap()
+  await phone.tap('确定')
+  await phone.sees('全部已读')
+  await phone.sees('没有未读消息')
+})
