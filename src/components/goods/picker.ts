@@ -13,7 +13,7 @@ export function makePicker(
   { spu, sku }: { spu: Spec[]; sku: Sku[] },
   askStock: (sku_id: number) => Promise<Reply<number>>,
 ) {
-  const selectArr = ref(spu.map(() => ''))
+  const selectArr = shallowRef(spu.map(() => ''))
   const selectNum = ref(1)
   /** The last complete choice stays when one of its values is given up. */
   const selectshop = shallowRef<Sku>()

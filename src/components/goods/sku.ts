@@ -16,9 +16,10 @@ export const isComplete = (choice: string[]) => choice.every(Boolean)
 export function openValues(skus: Combination[], choice: string[]) {
   const open = choice.map(() => new Set<string>())
   for (const { difference } of skus) {
-    const apart = choice.flatMap((value, row) => (value && value !== difference[row] ? row : []))
-    if (apart.length > 1) continue
-    for (const row of apart.length ? apart : open.keys()) open[row]!.add(difference[row]!)
+    const differs = (value: string, row: number) => value !== '' && value !== difference[row]
+    const first = choice.findIndex(differs)
+    if (first < 0) difference.forEach((value, row) => open[row]?.add(value))
+    else if (first === choice.findLastIndex(differs)) open[first]!.add(difference[first]!)
   }
   return open
 }
