@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { Coupon } from '@/api/coupon'
 import type { Goods } from '@/api/product'
 import { money, msg, toLogin } from '@/corvex'
@@ -76,7 +76,7 @@ export function useGoods(query: { id: string; liveid?: string }) {
   // Favourites and claimed coupons are those of whoever has signed in meanwhile.
   watch(() => user.isLogin, loadData)
 
-  return {
+  return reactive({
     goodsData,
     picker,
     follow,
@@ -94,5 +94,7 @@ export function useGoods(query: { id: string; liveid?: string }) {
         (picker.value?.canCount ? undefined : picker.value?.selectshop?.dz_redpacket) ??
         goodsData.value?.dz_redpacket,
     ),
-  }
+  })
 }
+
+export type GoodsState = ReturnType<typeof useGoods>
