@@ -65,10 +65,11 @@ export function useGoods(query: { id: string; liveid?: string }) {
   }
 
   const [switchFollow] = useOnce(async () => {
+    if (!goodsData.value) return
     if (!user.isLogin) return toLogin()
     const before = follow.value
     mark(!before)
-    const reply = await call('POST /corvex/product/follow', { id: goodsData.value!.id })
+    const reply = await call('POST /corvex/product/follow', { id: goodsData.value.id })
     mark(ok(reply) ? reply.data : before)
   })
 
