@@ -10,6 +10,7 @@ import { controlsPage } from './controls.page'
 import { type Override, switchesOf } from './switches'
 import { seedWorld, type World } from './world'
 import { day, passTime } from './world/clock'
+import { goodsById } from './world/goods'
 import { deliver as deliverParcel, move, type Order, ship, verify } from './world/orders'
 import { receive, refund } from './world/payments'
 import { join, personByMobile } from './world/people'
@@ -45,6 +46,9 @@ export const deeds = {
     return { userinfo: userinfo(world, person, token), token }
   }),
   solveCaptcha: deed('最近一张人机验证图片的答案', {}, newestAnswer),
+  restock: deed('商品调价、改库存', { goods: 1, price: '99.00', stock: 5 }, (world, { goods, ...facts }) => {
+    for (const sku of goodsById(world, goods)?.skus ?? refuse('没有这个商品')) Object.assign(sku, facts)
+  }),
   passTime: deed('让时间过去', { days: 0, seconds: 0 }, (world, { days, seconds }) =>
     passTime(world, days * day + seconds),
   ),

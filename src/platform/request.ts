@@ -24,14 +24,19 @@ export interface Reply<T> {
 const timeout = 60_000
 const key = appKey(settings.socketurl, settings.signSuffix)
 
-export async function call<K extends Endpoint>(endpoint: K, data: Send<K>): Promise<Reply<Data<K>>> {
+/** Asked without the login, the server doesn't take it for something that the user did. */
+export async function call<K extends Endpoint>(
+  endpoint: K,
+  data: Send<K>,
+  { anonymous = false } = {},
+): Promise<Reply<Data<K>>> {
   const [method, path] = endpoint.split(' ') as ['GET' | 'POST', string]
   const url = new URL(settings.appurl.replace(/\/$/, '') + path)
   if (method === 'GET') for (const [name, value] of wire(data)) url.searchParams.append(name, value)
   const reply = await send(url, {
     method,
     headers: {
-      ...tokenHeader(),
+      ...(!anonymous && tokenHeader()),
       uuid: uuid(),
       'App-Client': 'app-corvex',
       'Accept-Language': 'zh-CN,zh;q=0.9',

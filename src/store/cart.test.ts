@@ -2,11 +2,23 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { feedback } from '@/platform/feedback'
 import { openPage } from '@/platform/pages'
+import * as request from '@/platform/request'
 import { parseQuery } from '@/platform/url'
 import { cart, type CartGoods } from './cart'
 import { user } from './user'
 
 vi.mock('@/platform/pages', async original => ({ ...(await original<object>()), openPage: vi.fn() }))
+
+const call = vi.spyOn(request, 'call')
+const answer = (act: (id: number) => unknown) =>
+  call.mockImplementation(async (_, send) => act(Number((send as { id: unknown }).id)) as never)
+const reply = (code: number | undefined, data?: unknown) => ({
+  code,
+  data,
+  msg: '',
+  status: 200,
+  told: false,
+})
 
 const goods = (id: number, shop_id: number, price: string, number = 1, stock = 9): CartGoods => ({
   shop_id,
@@ -79,6 +91,33 @@ test('removing takes the chosen lines, and can be taken back', () => {
   expect(ids()).toEqual([[3]])
   putBack()
   expect(ids()).toEqual([[3, 1], [2]])
+})
+
+test('prices and stock follow the shop, and what got scarce is said', async () => {
+  const today: Record<number, unknown> = {
+    10: reply(1, { sku: [{ id: 1, price: '18.00', stock: 2 }] }),
+    20: reply(0),
+    30: reply(undefined),
+  }
+  answer(id => today[id])
+  await cart.refresh()
+  expect(line(1)).toMatchObject({ number: 2, firstPrice: '19.90', sku: { price: '18.00', stock: 2 } })
+  expect(line(2)).toMatchObject({ number: 1, sku: { price: '0.10', stock: 0 } })
+  expect(line(3)).toMatchObject({ sku: { price: '5.00', stock: 9 } })
+  expect(feedback.toast?.text).toBe('部分商品库存不足，数量已为您调整')
+})
+
+test('moving leaves favourites, also of what was one before, and keeps what was refused', async () => {
+  user.isLogin = true
+  const favourites = new Set([10])
+  answer(id => {
+    if (id === 20) return reply(0)
+    if (!favourites.delete(id)) favourites.add(id)
+    return reply(1, favourites.has(id))
+  })
+  await cart.move()
+  expect([...favourites].sort()).toEqual([10, 30])
+  expect(ids()).toEqual([[2]])
 })
 
 test('settling hands the chosen lines to checkout, after a login', () => {

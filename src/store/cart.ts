@@ -1,8 +1,12 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { auth } from '@/corvex'
+import type { Goods } from '@/api/product'
+import { auth, toLogin } from '@/corvex'
 import { bcadd, bcmul } from '@/corvex/money'
 import { toast } from '@/platform/feedback'
+import { call, ok } from '@/platform/request'
 import { storage } from '@/platform/storage'
+import { setDynamic, statistics } from './statistics'
+import { user } from './user'
 
 /** What the goods page hands over. The values in `sku.difference` are plain texts, in the order of the spec rows. */
 export interface CartGoods {
@@ -59,7 +63,32 @@ const choose = (products: CartProduct[], checked: boolean) =>
   products.forEach(line => (line.checked = checked))
 
 /** How many can be bought: a whole number from 1 to what is in stock. */
+/** Numbers are whole, from 1 to what is in stock. */
 export const within = (number: number, stock: number) => Math.max(1, Math.min(Math.trunc(number) || 1, stock))
+
+/** What a shopper asked for, as far as it is there. */
+export function granted(number: number, stock: number) {
+  if (number > stock) toast(`数量不能超过库存 ${stock} 件`)
+  return within(number, stock)
+}
+
+/** What the shop says today about a line. Goods that are gone count as sold out. */
+function renew(line: CartProduct, goods?: Goods) {
+  const { price, stock } = goods?.sku.find(({ id }) => id === line.sku.id) ?? { ...line.sku, stock: 0 }
+  const lacking = stock > 0 && stock < line.number
+  Object.assign(line.sku, { price, stock })
+  if (lacking) line.number = stock
+  return lacking
+}
+
+/** The server switches a favourite on and off: one that was there already is switched back on. */
+async function makeFavourite(id: number) {
+  const reply = await call('POST /corvex/product/follow', { id })
+  if (!ok(reply)) return false
+  if (!reply.data) return ok(await call('POST /corvex/product/follow', { id }))
+  setDynamic({ collection: statistics.dynamic.collection + 1 })
+  return true
+}
 
 /** What the shopper has put aside to buy. It belongs to the phone, whoever is signed in. */
 export const cart = reactive({
@@ -102,12 +131,35 @@ export const cart = reactive({
 
   empty: () => void (lines.value = []),
 
+  /** Brings prices and stock up to date. Without an answer a line stays as it was. */
+  async refresh() {
+    let lacking = false
+    const ask = async (id: number) => {
+      const { code, data } = await call('GET /corvex/product/goods', { id: String(id) }, { anonymous: true })
+      if (code === undefined) return
+      for (const line of lines.value)
+        if (line.goods_id === id && renew(line, code === 1 ? data : undefined)) lacking = true
+    }
+    await Promise.all([...new Set(lines.value.map(line => line.goods_id))].map(ask))
+    if (lacking) toast('部分商品库存不足，数量已为您调整')
+  },
+
+  /** The chosen goods become favourites and leave the cart. */
+  async move() {
+    if (!user.isLogin) return toLogin()
+    const moving = chosen.value
+    const ids = [...new Set(moving.map(line => line.goods_id))]
+    const moved = new Set<number>()
+    await Promise.all(ids.map(async id => (await makeFavourite(id)) && moved.add(id)))
+    lines.value = lines.value.filter(line => !moving.includes(line) || !moved.has(line.goods_id))
+    if (moved.size === ids.length) toast('已移入收藏夹', { icon: 'success' })
+  },
+
   cartchoose: () => choose(lines.value, !cart.status),
   shopchoose: (shop: CartShop) => choose(shop.products, !shop.check),
   choose: (line: CartProduct) => choose([line], !line.checked),
 
-  /** Numbers are whole, from 1 to what is in stock. */
-  setNumber: (line: CartProduct, number: number) => void (line.number = within(number, line.sku.stock)),
+  setNumber: (line: CartProduct, number: number) => void (line.number = granted(number, line.sku.stock)),
 
   /** Takes the chosen lines to checkout. */
   settlement: () =>

@@ -1,8 +1,7 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type * as api from '@/api/product'
-import { msg } from '@/corvex'
 import type { Reply } from '@/platform/request'
-import { within } from '@/store/cart'
+import { granted, within } from '@/store/cart'
 import { firstChoice, isComplete, openValues, skuOf, toggle, type Spec } from './sku'
 
 /** Group buys tell less of a SKU. */
@@ -56,9 +55,7 @@ export function makePicker(
     selectDefaultSpec: () => choose(firstChoice(spu, sku)),
 
     changeNum(number: number) {
-      if (stock.value < 1) return
-      if (number > stock.value) msg(`数量不能超过库存 ${stock.value} 件`)
-      selectNum.value = within(number, stock.value)
+      if (stock.value > 0) selectNum.value = granted(number, stock.value)
     },
   })
 }
