@@ -24,6 +24,11 @@ const vantIcons = {
 /** The looks of the app: palette, sizes and the few things that every page draws. Lengths in rpx, 750 across. */
 export default defineConfig({
   presets: [presetWind3({ preflight: 'on-demand' }), presetIcons()],
+  // Gradients are mixed as ever: by hue, a way to white would lead through green, and older browsers would draw none.
+  postprocess: ({ entries }) => {
+    for (const entry of entries)
+      if (entry[0] === '--un-gradient-shape') entry[1] = String(entry[1]).replace(' in oklch', '')
+  },
   content: { pipeline: { include: [/\.(vue|ts)($|\?)/] } },
   theme: {
     colors: {

@@ -14,6 +14,7 @@ import { goodsById } from './world/goods'
 import { deliver as deliverParcel, move, type Order, ship, verify } from './world/orders'
 import { receive, refund } from './world/payments'
 import { join, personByMobile } from './world/people'
+import type { Release } from './world/release'
 import { openSession } from './world/sessions'
 import { userinfo } from './world/userinfo'
 
@@ -85,6 +86,11 @@ export const deeds = {
   say: deed('发消息', { from: 3, to: 1, text: '您好' }, (world, { from, to, text }) => {
     say(world, from, to, { type: 'text', content: { text } })
   }),
+  release: deed(
+    '发布新版本（whole 为完整安装包）',
+    { versionCode: 234, whole: false, enforce: false } as Release,
+    (world, release) => void Object.assign(world.release, release),
+  ),
   reset: deed('世界重新开始', {}, world => {
     Object.assign(world, seedWorld())
     Object.assign(switchesOf(world), { overrides: [], failing: 'no' })

@@ -13,7 +13,6 @@ import { checkUpdate } from './store/update'
 
 function launch() {
   if (storage.get('userinfo')) void call('GET /index/openAppUpdate', {})
-  void checkUpdate()
   void initCommon()
   restoreStatistics()
 }
@@ -28,6 +27,7 @@ document.addEventListener('visibilitychange', toForeground)
 void pages.start().then(() => {
   createApp(App).directive('to', vTo).mount('#app')
   document.documentElement.dataset.ready = ''
+  void checkUpdate()
   // What tells of a missing network has to be here before it goes missing.
   pages.prefetch('/pages/page/no_network')
 })

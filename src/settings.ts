@@ -30,7 +30,8 @@ export const settings = {
   /** Servers that may know the login token when they are called by their whole address. */
   ownServers: [appurl],
   versionName: '2.3.3',
-  versionCode: '233',
+  /** Later ones than the app was built with come from its installer. */
+  versionCode: String(Math.max(233, Number(localStorage.getItem('corvex:build')))),
   debug: env.DEV,
 }
 

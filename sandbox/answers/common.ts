@@ -3,6 +3,7 @@ import { uploadPath } from '../uploads'
 import { now } from '../world/clock'
 import { areaTree, citiesByLetter } from '../world/regions'
 import { adverts, appConfig, appStyle, categories, homeLayout, searchWords } from '../world/site'
+import { updateRecord } from '../world/release'
 import type { Answers } from '../question'
 
 export const commonAnswers: Answers<CommonApi> = {
@@ -11,6 +12,7 @@ export const commonAnswers: Answers<CommonApi> = {
     appStyle,
     modulesData: { homeModules: homeLayout, categoryModules: categories, searchModules: searchWords },
   }),
+  'GET /corvex/common/update': ({ world }) => updateRecord(world),
   'GET /corvex/common/uploadData': () => ({
     uploadurl: `/api${uploadPath}`,
     storage: 'local',

@@ -13,6 +13,7 @@ import type { Order } from './orders'
 import type { Payment } from './payments'
 import { type Person, seedPeople } from './people'
 import { type Relation, seedRelations } from './relations'
+import { type Release, seedRelease } from './release'
 import type { Session } from './sessions'
 import { seedShops, type Shop } from './shops'
 
@@ -36,6 +37,7 @@ export interface World {
   addresses: OwnedAddress[]
   orders: Order[]
   payments: Payment[]
+  release: Release
 }
 
 /** How each slice begins. A seed may read the slices above its own. */
@@ -58,6 +60,7 @@ const seeds: { [Slice in keyof World]: (world: World) => World[Slice] } = {
   addresses: seedAddresses,
   orders: seedOrders,
   payments: seedPayments,
+  release: seedRelease,
 }
 
 export function seedWorld() {

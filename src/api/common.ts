@@ -103,11 +103,26 @@ export interface CityRow {
   lat: number
 }
 
+/** The newest build of the app. Links are paths on the storage. */
+export interface UpdateRecord {
+  versionCode: number | string
+  androidLink: string
+  iosLink: string
+  /** Plain text with line breaks. */
+  content: string
+  /** The number 1 forces it on the user. */
+  enforce: number | string
+  /** What the package must be: its length in bytes, and its digest in hexadecimal. */
+  size?: number
+  sha256?: string
+}
+
 export interface CommonApi {
   'GET /corvex/common/init': {
     send: { version: string }
     data: { appConfig: AppConfig; appStyle: AppStyle; modulesData: ModulesData }
   }
+  'GET /corvex/common/update': { send: Nothing; data: UpdateRecord | null }
   'GET /corvex/common/uploadData': { send: Nothing; data: UploadTarget }
   'GET /corvex/common/area': { send: Nothing; data: AreaProvince[] }
   /** Lets the page use the bridge of WeChat's own browser. */

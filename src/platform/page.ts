@@ -25,6 +25,8 @@ export const onUnload = hook('unload')
 /** The pull ends when what the hook returns has settled. */
 export const onPullDownRefresh = hook('refresh')
 export const onReachBottom = hook('bottom')
+/** When the back button of the phone or the browser would leave the page: what returns true holds it. */
+export const onBackPress = hook('back')
 
 /** Tells how far the page is scrolled, in px. */
 export function onPageScroll(act: (top: number) => void) {

@@ -4,7 +4,7 @@ import { toast } from './feedback'
 import { trail } from './trail'
 import { parseQuery } from './url'
 
-export type Moment = 'show' | 'hide' | 'unload' | 'refresh' | 'bottom'
+export type Moment = 'show' | 'hide' | 'unload' | 'refresh' | 'bottom' | 'back'
 
 /** A page in the stack. */
 export interface Page {
@@ -53,7 +53,14 @@ function makePage(url: string): Page {
     url,
     query: parseQuery(url.split(/\?(.*)/s)[1] ?? ''),
     window: reactive({ ...pages[route] }),
-    hooks: { show: new Set(), hide: new Set(), unload: new Set(), refresh: new Set(), bottom: new Set() },
+    hooks: {
+      show: new Set(),
+      hide: new Set(),
+      unload: new Set(),
+      refresh: new Set(),
+      bottom: new Set(),
+      back: new Set(),
+    },
   })
 }
 
@@ -187,6 +194,7 @@ export async function wakeBelow() {
 
 const history = trail(stack, {
   back(to) {
+    if ([...topPage()!.hooks.back].some(stays => stays())) return void history.follow()
     wish++
     backTo(to)
   },
@@ -197,7 +205,8 @@ const history = trail(stack, {
 export async function start() {
   const open = history.remembered().map(makePage)
   if (!open.every(page => isBuilt(page.route))) open.splice(0, open.length, makePage('/pages/index'))
-  await revive(open.at(-1)!)
+  const inSight = open.at(-1)!.window.overlay ? 2 : 1
+  await Promise.all(open.slice(-inSight).map(revive))
   stack.push(...open)
   rootAt(open[0]!)
   history.resume()

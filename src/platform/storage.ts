@@ -26,7 +26,7 @@ export const storage = {
   },
 }
 
-const lasting = new Set(['corvex:uuid', 'corvex:cart'])
+const lasting = new Set(['corvex:uuid', 'corvex:build', 'corvex:cart'])
 
 /** The device identifier. */
 export const uuid = () => {

@@ -1,0 +1,36 @@
+import { expect, test } from './app'
+
+test('a new build is fetched, installed and running after a restart', async ({ phone }) => {
+  await phone.control('release')
+  await phone.open('pages/index')
+  await phone.sees('更新内容：')
+  await phone.tap('立刻升级')
+  await phone.sees(/下载中，请稍等（.*\/6MB）/)
+  await phone.sees('又升级了')
+  await phone.tap('立即体验')
+  await phone.seesNo('又升级了')
+  await phone.page.waitForLoadState('networkidle')
+  await phone.seesNo('更新内容：')
+  expect(await phone.page.evaluate(() => localStorage.getItem('corvex:update'))).toBeNull()
+})
+
+test('who ignores an update is not asked again', async ({ phone }) => {
+  await phone.control('release')
+  await phone.open('pages/index')
+  await phone.tap('忽略升级')
+  await phone.page.reload({ waitUntil: 'networkidle' })
+  await phone.seesNo('更新内容：')
+})
+
+test('a forced installer can not be left, and installs itself', async ({ phone }) => {
+  await phone.control('release', { whole: true, enforce: true })
+  await phone.open('pages/index')
+  await phone.sees('发现新版本')
+  await phone.page.evaluate(() => history.back())
+  await phone.page.waitForTimeout(300)
+  await phone.tap('立即下载更新')
+  await phone.sees(/安装包下载中，请稍后\(.*\/6\.00M\)/)
+  await phone.isAt('pages/index')
+  await phone.page.waitForLoadState('networkidle')
+  await phone.seesNo('发现新版本')
+})
