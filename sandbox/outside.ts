@@ -81,7 +81,9 @@ const draw = ({ title, line, icon, offers }: Site, player?: string) => `<!doctyp
   ul { margin: -40px 16px 24px; padding: 0; list-style: none }
   li { display: grid; grid-template: auto auto / 52px 1fr; column-gap: 14px; margin-bottom: 12px; padding: 16px; border-radius: 14px; background: #fff }
   li img { grid-row: span 2; width: 52px; border-radius: 14px } li span { color: #999; font-size: 13px }
+  footer { text-align: center } a { color: #fe5400; text-decoration: none }
 </style>
 <header>${picture(icon)}<h1>${title}</h1><p>${player ? `欢迎回来，${player.replace(/[<&]/g, '')}` : line}</p></header>
 <ul>${offers.map(([icon, name, words]) => `<li>${picture(icon)}<b>${name}</b><span>${words}</span></li>`).join('')}</ul>
+<footer><a href="/outside/update/update.html">下载 DovenaKTZ</a></footer>
 </html>`
