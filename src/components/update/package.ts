@@ -17,7 +17,7 @@ export function readPackage(key = '') {
   const empty = ['newversion', 'downloadurl'].find(name => info && name in info && !Reflect.get(info, name))
   if (info && !empty) return info
   const fault = empty ? `参数 ${empty} 必填` : key ? '安装包信息为空' : 'local_storage_key为空'
-  console.error(`${fault}，请检查后重试`)
+  console.warn(`${fault}，请检查后重试`)
 }
 
 /** A package file from an earlier time. */
