@@ -2,7 +2,6 @@ import { existsSync } from 'node:fs'
 import { expect, test, type Phone } from './app'
 
 const mobile = '13800000001'
-const stack = (phone: Phone) => phone.page.evaluate(() => window.app.stack.map(page => page.route))
 
 test('a code in a text message lets a person in', async ({ phone }) => {
   await phone.open('pages/user/auth/phone')
@@ -122,13 +121,40 @@ test('a forgotten password is replaced', async ({ phone }) => {
   await phone.sees('林小满')
 })
 
+test('an account of another service opens the app, after a profile', async ({ phone }) => {
+  const shop = 'pages/article/details?id=14&title=from'
+  const choose = async (text: string) => {
+    await phone.top.getByLabel('微信登录').tap()
+    await phone.tap(text)
+  }
+  await phone.open(shop)
+  await phone.open('pages/user/auth/auth')
+  await choose('登录失败')
+  await phone.sees('微信登录失败，请换一种方式登录')
+  await choose('山间小禾')
+  await phone.sees('继续完善资料')
+  await phone.fill('请输入用户名', '')
+  await phone.tap('完成注册')
+  await phone.sees('请填写用户名')
+  await phone.fill('请输入用户名', '小禾')
+  await phone.tap('完成注册')
+  await phone.isAt('pages/article/details')
+  await expect(phone.page).toHaveURL(url => url.href.endsWith(shop))
+  expect(await phone.page.evaluate(() => localStorage.getItem('userinfo'))).toContain('小禾')
+})
+
 test('a login leads back to where it was asked for', async ({ phone }) => {
+  const shop = 'pages/article/details?id=15&title=from'
   await phone.open('pages/index')
-  await phone.open(`pages/user/auth/phone?url=${encodeURIComponent('/pages/index?from=login')}`)
+  await phone.open(shop)
+  await phone.control('answerNext', { path: '/corvex/token/check', status: 401 })
+  await phone.page.reload()
+  await phone.isAt('pages/user/auth/phone')
   await phone.fill('请输入手机号', mobile)
   await phone.fill('请输入验证码', '888888')
   await phone.top.getByRole('checkbox').tap()
   await phone.tap('登录')
-  await phone.isAt('pages/index')
-  expect(await stack(phone)).toEqual(['pages/index'])
+  await phone.isAt('pages/article/details')
+  await expect(phone.page).toHaveURL(url => url.href.endsWith(shop))
+  expect(await phone.page.evaluate(() => window.app.stack.length)).toBe(2)
 })

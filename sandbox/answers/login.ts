@@ -4,7 +4,7 @@ import { tie } from '../connections'
 import { refuse } from '../outcome'
 import type { World } from '../world'
 import { useCode } from '../world/codes'
-import { accountOf, accountsAt, grant, serviceOf, useUp } from '../world/outside'
+import { accountOf, accountsAt, grant, serviceOf, useUp } from '../world/thirds'
 import {
   hashPassword,
   join,

@@ -147,8 +147,8 @@ export async function switchTab(url: string) {
 }
 
 /**
- * Leaves the pages on top that `passed` tells of, and stands at `url`: the page below them is as it was, any other one
- * takes their place.
+ * Leaves the pages on top that `passed` tells of, and stands at `url`: that is the page below them, or a new one in
+ * their place.
  */
 export async function leaveFor(url: string, passed: (page: Page) => boolean) {
   if (isTab(url)) return switchTab(url)
@@ -177,12 +177,15 @@ function backTo(index: number) {
 
 const revive = async (page: Page) => (page.view ??= await load(page.route))
 
-/** A page that has been covered loads again when it comes up, unless something was typed there. */
-export const loadAfresh = (page: Page) =>
-  setTimeout(() => {
-    const typed = page.scroller?.querySelector(':is(input, textarea):not(:placeholder-shown)')
-    if (page !== topPage() && !typed) page.view = undefined
-  }, 300)
+/** Somebody else is here now: pages below load again when they come up, unless something was typed there. */
+export function renewPages() {
+  for (const page of new Set([...stack, ...tabs.values()])) {
+    const typed = page.scroller?.querySelector('[placeholder]:not(:placeholder-shown)')
+    if (page === topPage() || typed) continue
+    void run(page, 'unload')
+    page.view = undefined
+  }
+}
 
 /** After a reload the page below is asleep. Whoever has something to tell it wakes it first. */
 export async function wakeBelow() {

@@ -1,7 +1,7 @@
 import type { Data, Endpoint, Envelope, Send } from '@/api'
 import { settings } from '@/settings'
 import { toast } from './feedback'
-import { loadAfresh, openPage, topPage } from './pages'
+import { openPage, topPage } from './pages'
 import { appKey, sign } from './signature'
 import { storage, uuid } from './storage'
 import { withQuery } from './url'
@@ -172,11 +172,9 @@ let returning = false
 function loginAgain(delay: number) {
   if (returning || topPage()?.route === login) return
   returning = true
-  setTimeout(async () => {
+  setTimeout(() => {
     returning = false
     storage.clear()
-    const page = topPage()
-    await openPage(withQuery(`/${login}`, { url: page?.url }))
-    if (page) loadAfresh(page)
+    openPage(withQuery(`/${login}`, { url: topPage()?.url }))
   }, delay)
 }

@@ -1,6 +1,7 @@
 import type { Login } from '@/api/user'
 import { usePage } from '@/platform/page'
-import { isPage, leaveFor, topPage } from '@/platform/pages'
+import { isPage, leaveFor, renewPages, stack, topPage } from '@/platform/pages'
+import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { getChats } from '@/store/chat'
 import { login } from '@/store/user'
@@ -10,19 +11,25 @@ const isEntry = (url: string) => url.startsWith('/pages/user/auth/')
 /** Names the gateway connection to the server, so that it knows whom it reaches there. */
 export const client = () => ({ client_id: storage.get<string>('corvex:chat_client_id') ?? null })
 
-/**
- * What every login ends with: the person is known from now on, and stands again where the login was asked for. That
- * address comes in the query; without one it leads to a tab.
- */
+/** Where the login was asked for. The page for accounts of other services looks below itself, the others are told. */
+export function useReturn() {
+  const { route, query } = usePage<'url'>()
+  if (query.url || route !== 'pages/user/auth/auth') return query.url
+  return stack.findLast(page => !isEntry(page.url))?.url
+}
+
+/** What every login ends with: the person is known from now on, and stands where the login was asked for, or at a tab. */
 export function useEntry() {
-  const page = usePage<'url'>()
-  const { url = '' } = page.query
+  const page = usePage()
+  const url = useReturn() ?? ''
 
   return async (reply: Login, tab: '/pages/index' | '/pages/user', delay = 0) => {
     login(reply)
     void getChats()
+    setTimeout(() => void call('GET /index/openAppUpdate', {}), 2000)
     await new Promise(resolve => setTimeout(resolve, delay))
     if (topPage() !== page) return
+    renewPages()
     await leaveFor(isPage(url) && !isEntry(url) ? url : tab, ({ route }) => isEntry(`/${route}`))
   }
 }
