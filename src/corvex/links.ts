@@ -34,3 +34,7 @@ export const onWeb = (url: string, name?: string, type?: 'gw' | 'fish') =>
 
 /** The bounty game. It learns there who plays, so that the login never shows in an address of the app. */
 export const onGame = (link: string) => onWeb(link, '赏金令', 'fish')
+
+/** Where a banner, an advert or a text leads: to a page of the app, or out of it. */
+export const onLink = (url: string, name?: string) =>
+  /^https?:/i.test(url) ? onWeb(url, name) : openPage(url)

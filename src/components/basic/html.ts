@@ -1,0 +1,25 @@
+import DOMPurify from 'dompurify'
+import { oss } from '@/corvex'
+import { frameRights } from '@/platform/frame'
+
+const purifier = DOMPurify(window)
+
+/** What pictures and videos keep: their address. They are as wide as the text, whatever an editor gave them. */
+const media: Record<string, (src: string) => Record<string, string>> = {
+  IMG: src => ({ style: 'display: block; max-width: 100%;', src: oss(src, 500), loading: 'lazy' }),
+  VIDEO: src => ({ style: 'width: 100%;', controls: '', width: '350', src }),
+  // The players of video sites.
+  IFRAME: src => ({ class: 'note-video-clip', sandbox: frameRights(src), allowfullscreen: '', src }),
+}
+
+purifier.addHook('afterSanitizeAttributes', element => {
+  const src = element.getAttribute('src')
+  const attributes = src && media[element.tagName]?.(src)
+  if (!attributes) return
+  for (const name of element.getAttributeNames()) element.removeAttribute(name)
+  for (const [name, value] of Object.entries(attributes)) element.setAttribute(name, value)
+})
+
+/** HTML from outside without anything that could act, fit for a phone. */
+export const cleanHtml = (html: string) =>
+  purifier.sanitize(html, { FORBID_TAGS: ['style', 'form'], ADD_TAGS: ['iframe'] })
