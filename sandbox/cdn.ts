@@ -1,8 +1,9 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { serveFile } from './files'
 import { servePackage } from './packages'
-import { picture } from './pictures'
+import { picture, wash } from './pictures'
 import { serveUpload } from './uploads'
 
 /**
@@ -22,7 +23,15 @@ export async function serveCdn(request: IncomingMessage, response: ServerRespons
     'X-Content-Type-Options': 'nosniff',
     'Content-Security-Policy': "default-src 'none'",
   })
-  response.end(picture(path.replace(/^(\/demo|\/assets\/addons\/corvex\/img)(?=\/)/, '')))
+  response.end(
+    own[path.split('/').at(-1)!] ??
+      picture(path.replace(/^(\/demo|\/assets\/addons\/corvex\/img)(?=\/)/, '')),
+  )
 }
 
+/** The app's own pictures. */
+const own: Record<string, string> = {
+  'logo.png': readFileSync(new URL('../src/static/logo.svg', import.meta.url), 'utf8'),
+  'mask.png': wash,
+}
 const videoFile = (name: string) => fileURLToPath(new URL(`videos/${name}.mp4`, import.meta.url))

@@ -71,16 +71,31 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   member: ['开通会员', '购物返红包，最高省一半', 'crown', '#3a2d28', '#1d1613'],
 }
 
-function banner([title, line, icon, from, to]: (typeof banners)[string]) {
-  const gold = icon === 'crown' ? '#f7d9a3' : '#fff'
-  const text = (y: number, size: number, weight: number, words: string) =>
-    `<text x="44" y="${y}" font-size="${size}" font-weight="${weight}">${words}</text>`
-  return svg(
+type Banner = (typeof banners)[string]
+
+const slope = (from: string, to: string, turned = 0) =>
+  `<linearGradient id="ground" gradientTransform="rotate(${turned})"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><rect width="100%" height="100%" fill="url(#ground)"/>`
+
+const slogan = ([title, line, icon]: Banner, x: number, y: number, size: number) =>
+  `<g fill="${icon === 'crown' ? '#f7d9a3' : '#fff'}" font-family="${font}"><text x="${x}" y="${y}" font-size="${size}" font-weight="600">${title}</text><text x="${x}" y="${y + size * 1.08}" font-size="${size * 0.54}">${line}</text></g>`
+
+const banner = (about: Banner) =>
+  svg(
     702,
     240,
-    `<linearGradient id="ground"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><rect width="702" height="240" fill="url(#ground)"/><circle cx="570" cy="120" r="150" fill="#fff" opacity=".1"/><g fill="${gold}" font-family="${font}">${text(112, 48, 600, title)}${text(164, 26, 400, line)}</g>${place(icons[icon]!.body, 570, 120, 160, 8)}`,
+    `${slope(about[3], about[4])}<circle cx="570" cy="120" r="150" fill="#fff" opacity=".1"/>${slogan(about, 44, 112, 48)}${place(icons[about[2]]!.body, 570, 120, 160, 8)}`,
   )
-}
+
+/** The upper part of a poster, with room below for a QR code. */
+const poster = (about: Banner) =>
+  svg(
+    500,
+    667,
+    `${slope(about[3], about[4], 70)}<g fill="#fff" opacity=".1"><circle cx="250" cy="430" r="230"/><circle cx="250" cy="430" r="165"/><circle cx="470" cy="40" r="110"/></g>${slogan(about, 40, 112, 54)}${place(icons[about[2]]!.body, 250, 420, 270, -6)}${place(icons['sparkles']!.body, 400, 270, 70, 10)}${place(icons['red-envelope']!.body, 90, 560, 90, -18)}${place(icons['coin']!.body, 415, 575, 74, 12)}`,
+  )
+
+/** The warm ground behind the head of a page. */
+export const wash = svg(750, 620, slope('#ffcdb5', '#f6f6f6', 90))
 
 /** Stands in for whatever isn't there. */
 const blank = svg(
@@ -89,12 +104,16 @@ const blank = svg(
   '<rect width="400" height="400" fill="#f4f4f4"/><path fill="#e2e2e2" d="M130 250l50-62 36 42 22-26 40 46z"/><circle cx="238" cy="164" r="14" fill="#e2e2e2"/>',
 )
 
-/** Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name> and /flow/<step>/<step>. Icons go by their names in the set. */
+/**
+ * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /poster/<name> and /flow/<step>/<step>.
+ * Icons go by their names in the set.
+ */
 export function picture(path: string) {
   const [, kind, ...parts] = path.replace(/\.svg$/, '').split('/')
   const [name = '', view = '0'] = parts
   if (kind === 'flow') return flow(parts)
   if (kind === 'banner' && Object.hasOwn(banners, name)) return banner(banners[name]!)
+  if (kind === 'poster' && Object.hasOwn(banners, name)) return poster(banners[name]!)
   if (!Object.hasOwn(icons, name)) return blank
   const { body } = icons[name]!
   if (kind === 'goods') return goods(body, parseInt(view) || 0)

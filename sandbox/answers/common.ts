@@ -2,7 +2,7 @@ import type { CommonApi } from '../../src/api/common'
 import { uploadPath } from '../uploads'
 import { now } from '../world/clock'
 import { areaTree, citiesByLetter } from '../world/regions'
-import { adverts, appConfig, appStyle, categories, homeLayout, searchWords } from '../world/site'
+import { adverts, appConfig, appStyle, categories, homeLayout, searchWords, posters } from '../world/site'
 import { updateRecord } from '../world/release'
 import type { Answers } from '../question'
 
@@ -26,5 +26,6 @@ export const commonAnswers: Answers<CommonApi> = {
     signature: 'sandbox',
   }),
   'GET /index/getCity': () => citiesByLetter,
+  'POST /corvex/common/qrcode': () => posters,
   'GET /corvex/common/adverts': () => ({ data: adverts }),
 }

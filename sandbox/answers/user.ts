@@ -1,5 +1,6 @@
 import type { UserApi } from '../../src/api/user'
 import { granted, refuse } from '../outcome'
+import { editProfile } from '../world/people'
 import { closeSession } from '../world/sessions'
 import { statistics } from '../world/statistics'
 import { userinfo } from '../world/userinfo'
@@ -12,6 +13,12 @@ export const userAnswers: Answers<UserApi> = {
     userinfo: userinfo(world, me(), token),
     statistics: statistics(world, me().id),
   }),
+
+  'POST /corvex/user/profile': ({ world, me, send, token }) => {
+    const person = me()
+    editProfile(person, send)
+    return userinfo(world, person, token)
+  },
 
   'GET /corvex/user/logout': ({ world, token }) => closeSession(world, token),
 

@@ -1,6 +1,7 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
 import type { World } from '.'
 import type { UserInfo } from '../../src/api/user'
+import { refuse } from '../outcome'
 import { day, nextId, now } from './clock'
 
 type Shown = Pick<
@@ -76,6 +77,24 @@ export function join(world: World, mobile: string, facts: Partial<Person> = {}) 
   const person = { ...newcomer(nextId(world), mobile, now(world)), ...facts }
   world.people.push(person)
   return person
+}
+
+/** What people may say about themselves. A picture has to lie on the storage. */
+const profile = {
+  avatar: (value: unknown) => /^\/(upload|demo\/face)\//.test(String(value)),
+  nickname: (value: unknown) => typeof value === 'string' && value.length <= 12,
+  bio: (value: unknown) => typeof value === 'string' && value.length <= 30,
+  gender: (value: unknown) => value === 0 || value === 1,
+  birthday: (value: unknown) => value === '' || !Number.isNaN(Date.parse(String(value))),
+}
+
+export function editProfile(person: Person, facts: Partial<Pick<Person, keyof typeof profile>>) {
+  const avatar = facts.avatar?.replace(/^https?:\/\/[^/]+\/cdn/, '')
+  const known = Object.entries({ ...facts, ...(avatar && { avatar }) }).filter(([name]) =>
+    Object.hasOwn(profile, name),
+  )
+  if (!known.every(([name, value]) => profile[name as keyof typeof profile](value))) refuse('资料不符合要求')
+  Object.assign(person, Object.fromEntries(known))
 }
 
 /** The people that journeys and visitors sign in as. */

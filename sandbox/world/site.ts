@@ -1,4 +1,4 @@
-import type { AdData, AppConfig, AppStyle, Category, PageLayout } from '../../src/api/common'
+import type { AdData, AppConfig, AppStyle, Category, PageLayout, PosterTemplate } from '../../src/api/common'
 
 // What the operator of the platform has set up.
 
@@ -184,3 +184,26 @@ export const homeLayout: PageLayout = {
     { type: 'likes', params: { colthree: 2, colmargin: 10 }, style: { margin: '0 12px' }, data: null },
   ],
 }
+
+const poster = (name: string): PosterTemplate => ({
+  template: 'corvexqrlist001',
+  background_url: `/demo/poster/${name}.svg`,
+  logo_src: '/assets/addons/corvex/img/common/logo.png',
+  canvas_width: 500,
+  canvas_height: 820,
+  thumbnail_url: `/demo/poster/${name}.svg`,
+  thumbnail_width: 66,
+})
+
+export const posters: PosterTemplate[] = [
+  ...['gift', 'member', 'tea', 'fruit'].map(poster),
+  {
+    template: 'corvexqr',
+    background_url: '',
+    logo_src: '',
+    canvas_width: 400,
+    canvas_height: 400,
+    thumbnail_url: '/demo/goods/mobile-phone/0.svg',
+    thumbnail_width: 88,
+  },
+]

@@ -117,6 +117,17 @@ export interface UpdateRecord {
   sha256?: string
 }
 
+/** A poster to draw a QR code on: the code alone, or below a picture beside logo and name. Sizes in px. */
+export interface PosterTemplate {
+  template: 'corvexqr' | 'corvexqrlist001'
+  background_url: string
+  logo_src: string
+  canvas_width: number
+  canvas_height: number
+  thumbnail_url: string
+  thumbnail_width: number
+}
+
 export interface CommonApi {
   'GET /corvex/common/init': {
     send: { version: string }
@@ -132,5 +143,6 @@ export interface CommonApi {
   }
   /** All cities, by index letter. */
   'GET /index/getCity': { send: Nothing; data: { letter: string; list: CityRow[] }[] }
+  'POST /corvex/common/qrcode': { send: Nothing; data: PosterTemplate[] }
   'GET /corvex/common/adverts': { send: { version: string }; data: { syspopup?: string; data: AdData } }
 }

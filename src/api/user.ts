@@ -74,6 +74,11 @@ export interface Login {
 export interface UserApi {
   'GET /corvex/token/check': { send: Nothing; data: null }
   'POST /corvex/user/refresh': { send: Nothing; data: { userinfo: UserInfo; statistics: Statistics } }
+  /** Changes what is sent and leaves the rest. */
+  'POST /corvex/user/profile': {
+    send: Partial<Pick<UserInfo, 'avatar' | 'nickname' | 'bio' | 'gender' | 'birthday'>>
+    data: UserInfo
+  }
   'GET /corvex/user/logout': { send: Nothing; data: null }
   /** Counts the start as an active use. */
   'GET /index/openAppUpdate': { send: Nothing; data: null }

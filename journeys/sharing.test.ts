@@ -1,0 +1,58 @@
+import decodeQR from 'qr/decode.js'
+import { expect, test, type Phone } from './app'
+
+/** The pixels of a picture on the page, as a camera would see them. */
+const photograph = (phone: Phone, name: string) =>
+  phone.top.getByAltText(name).evaluate((image: HTMLImageElement) => {
+    const canvas = document.createElement('canvas')
+    canvas.width = image.naturalWidth / 2
+    canvas.height = image.naturalHeight / 2
+    const pen = canvas.getContext('2d')!
+    pen.drawImage(image, 0, 0, canvas.width, canvas.height)
+    const { data, width, height } = pen.getImageData(0, 0, canvas.width, canvas.height)
+    return { data: Array.from(data), width, height }
+  })
+
+test('a poster leads whoever scans it to the shared page', async ({ phone }) => {
+  await phone.signIn('13800000001')
+  const link = 'https://dovena.example/#/pages/product/goods?id=3630&QRtype=goods&invite_code=800001'
+  await phone.open(`pages/user/qrcode/qrcode?url=${encodeURIComponent(link)}`)
+  const { data, ...size } = await photograph(phone, '海报')
+  expect(decodeQR({ data: Uint8Array.from(data), ...size })).toBe(link)
+  const download = phone.page.waitForEvent('download')
+  await phone.tap('保存到相册')
+  expect((await download).suggestedFilename()).toMatch(/\.jpg$/)
+  await phone.sees('保存成功')
+})
+
+test('a new face, cut from a photo', async ({ phone }) => {
+  await phone.signIn('13800000001')
+  await phone.open('pages/user/portrait/portrait')
+  await phone.tap('点击修改头像')
+  const chooser = phone.page.waitForEvent('filechooser')
+  await phone.tap('从相册选择')
+  const photo = `<svg xmlns="http://www.w3.org/2000/svg" width="900" height="600"><rect width="450" height="600" fill="red"/></svg>`
+  await (
+    await chooser
+  ).setFiles({
+    name: 'photo.svg',
+    mimeType: 'image/svg+xml',
+    buffer: Buffer.from(photo),
+  })
+  await phone.page.getByLabel('裁剪图片').locator('img').waitFor()
+  const { mouse } = phone.page
+  await mouse.move(100, 400)
+  await mouse.down()
+  await mouse.move(300, 400)
+  await mouse.up()
+  await phone.tap('确定')
+  await phone.sees('头像已更新')
+  const face = phone.top.getByLabel('头像').locator('img')
+  const { width, middle } = await face.evaluate((image: HTMLImageElement) => {
+    const pen = document.createElement('canvas').getContext('2d')!
+    pen.drawImage(image, 0, 0, 100, 100)
+    return { width: image.naturalWidth, middle: pen.getImageData(60, 50, 1, 1).data[0] }
+  })
+  expect(width).toBe(500)
+  expect(middle, 'the red half was drawn into the middle').toBeGreaterThan(200)
+})
