@@ -2,4 +2,5 @@
 export const queries: Record<string, string> = {
   'pages/article/details': 'id=14&title=服务协议',
   'pages/product/goods': 'id=1',
+  'pages/user/order/addorder': `data=${encodeURIComponent('[{"goods_id":1,"sku_id":101,"number":1}]')}`,
 }

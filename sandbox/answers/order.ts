@@ -90,6 +90,12 @@ export const orderAnswers: Answers<OrderApi> = {
   'GET /corvex/order/getOrderInfo': ({ world, send, me }) =>
     record(world, orderOf(world, me().id, send.id, 'goods')),
 
+  'GET /corvex/groups/order/getOrderInfo': ({ world, send, me }) => {
+    const order = record(world, orderOf(world, me().id, send.id, 'groups'))
+    const { state } = order
+    return { ...order, state: state > 1 && state < 5 ? ((state + 1) as OrderState) : state }
+  },
+
   'POST /corvex/order/cancelOrder': ({ world, send, me }) =>
     move(world, orderOf(world, me().id, send.id, 'goods'), 'closed'),
 

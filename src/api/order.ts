@@ -166,6 +166,8 @@ export interface OrderApi {
   /** State 0 asks for all. */
   'GET /corvex/order/getOrderList': { send: { state: number; page: number }; data: Paged<Order> }
   'GET /corvex/order/getOrderInfo': { send: { id: string }; data: Order }
+  /** A group order, in its own states: 2 waits for the group to fill, and 3 to 5 are the mall's 2 to 4. */
+  'GET /corvex/groups/order/getOrderInfo': { send: { id: string }; data: Order }
   'POST /corvex/order/cancelOrder': { send: { id: number }; data: null }
   'POST /corvex/order/delOrder': { send: { id: number }; data: null }
   'POST /corvex/order/confirmOrder': { send: { id: number }; data: null }

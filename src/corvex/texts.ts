@@ -38,6 +38,18 @@ export function timeToChat(seconds: number) {
   return timeFormat(seconds, thisYear(seconds) ? 'mm-dd hh:MM' : 'yyyy-mm-dd')
 }
 
+/** A length of time in days, hours and minutes. Nothing below a minute. */
+export function spanText(seconds: number) {
+  const [days, hours, minutes] = [
+    Math.floor(seconds / 86_400),
+    Math.floor((seconds % 86_400) / 3600),
+    Math.floor((seconds % 3600) / 60),
+  ]
+  if (days > 0) return `${days}天${hours}小时${minutes}分`
+  if (hours > 0) return `${hours}小时${minutes}分`
+  return minutes > 0 ? `${minutes}分` : ''
+}
+
 /** A count that fits a badge ("hundred") or a profile ("thousand"). */
 export function toFormat(count: number | string, scale: 'hundred' | 'thousand') {
   const number = Number(count)

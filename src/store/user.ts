@@ -1,6 +1,8 @@
 import { reactive } from 'vue'
 import type { Login, UserInfo } from '@/api/user'
+import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
+import { setStatistics } from './statistics'
 
 /** What the app shows of the signed-in user. The whole record lies in storage under `userinfo`. */
 const blank = {
@@ -46,6 +48,16 @@ export function login(reply: Login | UserInfo) {
 export function setUserInfo(fields: Partial<UserInfo> | Partial<User>) {
   copyKnown(fields)
   if (user.isLogin) storage.set(key, user)
+}
+
+/** Brings the record and the badges up to date with the server. */
+export async function refreshUser() {
+  const { code, data } = await call('POST /corvex/user/refresh', {})
+  if (code !== 1) return
+  setUserInfo(data.userinfo)
+  storage.set('userinfo', data.userinfo)
+  setStatistics(data.statistics)
+  return data.userinfo
 }
 
 export function signOut() {

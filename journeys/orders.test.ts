@@ -1,0 +1,163 @@
+import { expect, test, type Phone } from './app'
+
+const member = '13800000001'
+const checkout = (...items: [goods_id: number, sku_id: number, number?: number][]) => {
+  const data = items.map(([goods_id, sku_id, number = 1]) => ({ goods_id, sku_id, number }))
+  return `pages/user/order/addorder?data=${encodeURIComponent(JSON.stringify(data))}`
+}
+
+const counters = (phone: Phone) =>
+  phone.page.evaluate(() => JSON.parse(localStorage.getItem('corvex:statis')!).order)
+
+async function payWith(phone: Phone, outcome: string) {
+  await phone.tap('微信支付')
+  await phone.tap('确认支付')
+  await phone.tap(outcome)
+}
+
+test('buying goods at once, and the red packet for it', async ({ phone }) => {
+  await phone.signIn(member)
+  await phone.open('pages/product/goods?id=1')
+  await phone.tap('立即购买')
+  await phone.tap('完成')
+  await phone.isAt('pages/user/order/addorder')
+  await phone.sees('声隅数码旗舰店')
+  const { pay, delive, whole } = await counters(phone)
+  await phone.tap('提交订单')
+  await phone.isAt('pages/user/money/pay')
+  expect(await counters(phone)).toMatchObject({ pay: pay + 1, whole: whole + 1 })
+
+  await phone.tap('确认支付')
+  await phone.sees('请选择支付方式')
+  await phone.tap('确定')
+  for (const outcome of ['取消付款', '付款失败']) {
+    await payWith(phone, outcome)
+    await phone.sees('支付失败')
+    await phone.tap('确定')
+    await phone.tap('微信支付')
+  }
+  await payWith(phone, '确认付款')
+  await phone.isAt('pages/user/order/details')
+  await phone.sees('付款成功')
+  await phone.sees('29.9')
+  await expect.poll(() => counters(phone)).toMatchObject({ pay, delive: delive + 1, whole: whole + 1 })
+  await phone.page.getByLabel('关闭').tap()
+  await phone.page.reload()
+  await phone.sees('微信支付')
+  await phone.seesNo('Dovena红包:')
+})
+
+test('several shops in one payment, which survives a lost answer', async ({ phone }) => {
+  await phone.signIn(member)
+  for (const id of [1, 105]) {
+    await phone.open(`pages/product/goods?id=${id}`)
+    await phone.tap('加入购物车')
+    await phone.tap('完成')
+    await phone.sees('已加入购物车')
+  }
+  await phone.open('pages/cart')
+  await phone.tap('去结算')
+  await phone.sees('Dovena自营')
+  await phone.top.getByPlaceholder('订单备注可选').last().fill('放门口')
+  await phone.tap('上门自提')
+  await phone.tap('快递配送')
+  await expect(phone.top.getByPlaceholder('订单备注可选').last()).toHaveValue('放门口')
+
+  await phone.page.route('**/order/addOrder', async route => {
+    await route.fetch()
+    await route.abort()
+  })
+  await phone.tap('提交订单')
+  await phone.sees('网络不给力')
+  await phone.page.unroute('**/order/addOrder')
+  const { whole } = await counters(phone)
+  await phone.tap('提交订单')
+  await phone.sees('合并支付 2个订单')
+  expect(await phone.page.evaluate(() => localStorage.getItem('corvex:cart'))).toBe('[]')
+  await phone.tap('支付宝')
+  await phone.tap('合并支付')
+  await phone.sees('334.90')
+  await phone.tap('确认付款')
+  await phone.isAt('pages/user/order/details')
+  await expect(phone.top.getByText('付款成功')).toHaveCount(2)
+  await expect.poll(async () => (await counters(phone)).whole).toBe(whole + 2)
+})
+
+test('vouchers pay for everything or nothing', async ({ phone }) => {
+  await phone.signIn(member)
+  await phone.open(checkout([105, 10501], [1, 102]))
+  await phone.tap('消费券抵扣')
+  await phone.tap('我知道了')
+  await phone.tap('提交订单')
+  await phone.sees('消费券余额不足')
+  await phone.open(checkout([105, 10501, 3]))
+  await phone.tap('消费券抵扣')
+  await phone.tap('我知道了')
+  await phone.sees('0.00')
+  await phone.tap('提交订单')
+  await phone.sees('付款成功')
+  await phone.sees('红包支付')
+  await phone.seesNo('Dovena红包:')
+})
+
+test('the free mall takes free coupons, and more of them for a far-off address', async ({ phone }) => {
+  await phone.signIn(member)
+  await phone.open(checkout([302, 30201]))
+  await phone.sees('免费券 25张')
+  await phone.sees('运费0元 包邮到家')
+  await phone.tap('免费券抵扣')
+  await phone.sees('25张')
+  await phone.tap('提交订单')
+  await phone.sees('付款成功')
+  await phone.sees('25张免费券')
+  await phone.seesNo('退款')
+})
+
+test('goods that are picked up have a code, until the shop has scanned it', async ({ phone }) => {
+  await phone.signIn('13800000002')
+  await phone.open(checkout([205, 20501]))
+  await phone.tap('提交订单')
+  await phone.sees('请填写地址')
+  await phone.tap('上门自提')
+  await phone.tap('提交订单')
+  await phone.tap('确认支付')
+  await phone.tap('确认付款')
+  await phone.page.getByLabel('关闭').tap()
+  await phone.sees('核销码')
+  await expect(phone.top.getByLabel('二维码')).toBeVisible()
+  await phone.control('verify')
+  await phone.page.reload()
+  await phone.sees('已核销')
+  await phone.seesNo('核销码')
+})
+
+test('an order waits in the list until it is paid for, and goes its way from there', async ({ phone }) => {
+  await phone.signIn(member)
+  await phone.open('pages/user/order/order?state=1')
+  await phone.sees('未支付订单在')
+  await phone.tap('立即支付')
+  await phone.isAt('pages/user/money/pay')
+  await payWith(phone, '确认付款')
+  await phone.page.getByLabel('关闭').tap()
+  await phone.page.goBack()
+  await phone.sees('没有找到任何订单')
+  await phone.control('ship')
+  await phone.tap('待收货')
+  await phone.tap('确认收货')
+  await phone.sees('评论订单')
+})
+
+test('an unpaid order is closed by the shopper or by time', async ({ phone }) => {
+  await phone.signIn(member)
+  await phone.open('pages/user/order/order')
+  const { pay, whole } = await counters(phone)
+  await phone.control('answerNext', { path: '/corvex/order/cancelOrder', code: 0, msg: '请稍后再试' })
+  await phone.tap('取消订单')
+  await phone.sees('请稍后再试')
+  await phone.sees('等待支付')
+  await phone.tap('取消订单')
+  await phone.seesNo('等待支付')
+  expect(await counters(phone)).toMatchObject({ pay: pay - 1, whole: whole - 1 })
+  await phone.top.getByLabel('删除订单').first().tap()
+  await expect(phone.top.getByText('订单已关闭')).toHaveCount(1)
+})

@@ -1,0 +1,99 @@
+import { computed, reactive } from 'vue'
+import type { Flag } from '@/api'
+import type { AddressDraft } from '@/api/address'
+import type { CheckoutAddress, CheckoutItem, CheckoutShop, CheckoutTotals } from '@/api/order'
+import { freeShop, ownShop } from '@/api/shop'
+import { saveAddress } from '@/components/address/book'
+import { bcadd, to } from '@/corvex'
+import { onHide } from '@/platform/page'
+import { call, ok } from '@/platform/request'
+
+const unpriced = () => ({
+  token: '',
+  address: {} as Partial<CheckoutAddress>,
+  shops: [] as CheckoutShop[],
+  totals: { allnum: 1, allsub: 0, use_redpacket: '0.00', use_coupons: '0.00' } as CheckoutTotals,
+})
+
+export type Checkout = ReturnType<typeof useCheckout>
+
+/** What is about to be bought. The server prices it anew whenever something changes that the price depends on. */
+export function useCheckout(items: CheckoutItem[]) {
+  const ways = reactive({
+    /** 0 by express, 1 picked up. */
+    type: 0 as Flag,
+    is_use_red: 0 as Flag,
+    is_use_free_coupon: 0 as Flag,
+  })
+  const priced = reactive({ ...unpriced(), busy: false })
+
+  let question = 0
+
+  /** Gives the refusal, if it is one. An answer to an older question is dropped; notes to the shops stay. */
+  async function price(address_id = priced.address.id || undefined) {
+    const mine = ++question
+    priced.busy = true
+    const { type, ...deductions } = ways
+    const reply = await call('POST /corvex/order/getOrderGoodsList', {
+      data: items,
+      address_id,
+      dispatch_type: type,
+      is_use_vouchers: 0,
+      ...deductions,
+    })
+    if (mine !== question) return
+    priced.busy = false
+    if (reply.code !== 1) return reply
+    const { token, addressData: address, orderData } = reply.data
+    const shops = orderData.lists.map(shop => ({
+      ...shop,
+      remarks: priced.shops.find(({ shop_id }) => shop_id === shop.shop_id)?.remarks,
+    }))
+    Object.assign(priced, { token, address, shops, totals: orderData.statis })
+  }
+
+  let leaving: ReturnType<typeof setTimeout> | undefined
+  onHide(() => clearTimeout(leaving))
+
+  /** What can't be priced lacks an address, or one that can be reached. */
+  async function load(address_id?: number) {
+    const refusal = await price(address_id)
+    if (!refusal) return true
+    ok(refusal)
+    if (refusal.code === 0) {
+      Object.assign(priced, unpriced())
+      leaving = setTimeout(() => to('/pages/user/address/address', { source: 1 }), 1000)
+    }
+    return false
+  }
+
+  /** A choice stands only with its price. */
+  async function choose(choice: Partial<typeof ways>) {
+    const before = { ...ways }
+    Object.assign(ways, choice)
+    if (!(await load())) Object.assign(ways, before)
+  }
+
+  async function addAddress(draft: AddressDraft) {
+    const saved = await saveAddress(draft)
+    if (saved) void load(saved.id)
+    return saved
+  }
+
+  const sum = (amount: (shop: CheckoutShop) => string) =>
+    computed(() => priced.shops.reduce((sum, shop) => bcadd(sum, amount(shop)), '0'))
+  const sells = (shop: number) => computed(() => priced.shops.some(({ shop_id }) => shop_id === shop))
+
+  return {
+    ways,
+    priced,
+    price,
+    load,
+    choose,
+    addAddress,
+    goodsPrice: sum(shop => shop.order_price),
+    freightPrice: sum(shop => shop.freight.price),
+    isFree: sells(freeShop),
+    isSelf: sells(ownShop),
+  }
+}

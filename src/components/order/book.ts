@@ -1,0 +1,110 @@
+import { ref, watch } from 'vue'
+import type { Paged } from '@/api'
+import type { Order, OrderState } from '@/api/order'
+import { msg, to } from '@/corvex'
+import { usePagedList } from '@/lists/paged'
+import { whileLoading } from '@/platform/feedback'
+import { onShow, whileShown } from '@/platform/page'
+import { call, ok, type Reply } from '@/platform/request'
+import { storage } from '@/platform/storage'
+import { countOrders } from '@/store/statistics'
+
+/** An order, with the moment from which it is no longer paid for. */
+export type Listed = Order & { deadline: number }
+
+export const tabs = ['全部', '待支付', '待发货', '待收货', '待评论']
+
+/** The last minute belongs to those who are paying already. */
+const reserve = 60
+
+async function load(state: number, page: number) {
+  const reply = await call('GET /corvex/order/getOrderList', { state, page })
+  if (reply.code === 1)
+    reply.data.data = reply.data.data
+      .filter(order => !state || order.state === state)
+      .map(order => ({ ...order, deadline: Date.now() + (order.canceltime - reserve) * 1000 }))
+  return reply as Reply<Paged<Listed>>
+}
+
+/** One's orders, a list for each tab, and what one does with them. */
+export function useOrders(first: number) {
+  const current = ref(first)
+  const lists = tabs.map((_, state) => usePagedList<Listed>(page => load(state, page)))
+  watch(current, tab => lists[tab]!.state === 'first' && lists[tab]!.refresh(), { immediate: true })
+  const refresh = () => Promise.all(lists.map(list => list.state !== 'first' && list.refresh()))
+
+  /** The same order may stand in several lists. */
+  function set(id: number, state: OrderState) {
+    for (const { items } of lists) for (const order of items) if (order.id === id) order.state = state
+  }
+  const drop = (id: number, from = lists) =>
+    from.forEach(list => (list.items = list.items.filter(order => order.id !== id)))
+
+  function closed(id: number) {
+    set(id, 7)
+    drop(id, [lists[1]!])
+    countOrders({ pay: -1, whole: -1 })
+  }
+
+  /** Asks the server to do it; then it shows. */
+  const action =
+    (endpoint: `POST /corvex/order/${'cancel' | 'del' | 'confirm'}Order`, show: (id: number) => void) =>
+    async ({ id }: Order) => {
+      if (ok(await whileLoading('请稍后', call(endpoint, { id })))) show(id)
+    }
+
+  // Time runs only while the page shows: no order is closed while somebody pays for it on the next page.
+  const now = ref(Date.now())
+  const asked = new Set<number>()
+  async function closeLate() {
+    now.value = Date.now()
+    const late = lists
+      .flatMap(({ items }) => items)
+      .find(({ id, state, deadline }) => state === 1 && deadline <= now.value && !asked.has(id))
+    if (!late) return
+    asked.add(late.id)
+    const { code } = await call('POST /corvex/order/cancelOrder', { id: late.id })
+    if (code === 1) closed(late.id)
+    else await refresh()
+  }
+  whileShown(() => {
+    const clock = setInterval(closeLate, 1000)
+    return () => clearInterval(clock)
+  })
+
+  let away: { to: 'pay' | 'comment'; id: number } | undefined
+  onShow(() => {
+    const commented = storage.get('orderStatus')
+    storage.remove('orderStatus')
+    if (away?.to === 'pay') void refresh()
+    else if (away && commented) set(away.id, 6)
+    away = undefined
+  })
+
+  return {
+    current,
+    lists,
+    now,
+    cancel: action('POST /corvex/order/cancelOrder', closed),
+    remove: action('POST /corvex/order/delOrder', drop),
+    confirm: action('POST /corvex/order/confirmOrder', id => {
+      set(id, 4)
+      countOrders({ receiving: -1, evaluate: 1 })
+    }),
+    pay({ id, order_no }: Order) {
+      away = { to: 'pay', id }
+      return to('/pages/user/money/pay', { order_id: id, order_type: 'goods', order_sn: order_no })
+    },
+    comment({ id }: Order) {
+      away = { to: 'comment', id }
+      return to('/pages/user/order/comment', { order_id: id })
+    },
+    async changeAddress(address_id: number, id: string) {
+      const send = { id: Number(id), address_id }
+      if (ok(await whileLoading('正在提交新地址', call('POST /corvex/order/editOrderAddress', send))))
+        msg('地址修改成功')
+    },
+  }
+}
+
+export type Orders = ReturnType<typeof useOrders>

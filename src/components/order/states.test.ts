@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import type { Order } from '@/api/order'
+import { couponPrice, payTypeOf, stateOf, stateTime } from './states'
+
+const now = 1_750_000_000
+const left = (days: number, hours: number, minutes: number) =>
+  days * 86_400 + hours * 3600 + minutes * 60 + 20
+const config = { receiving: 10, comment: 15 }
+
+test.each([
+  [{ state: 1, canceltime: 1799 }, '还剩29分自动关闭订单'],
+  [{ state: 3, delivertime: now - 10 * 86_400 + left(2, 5, 30) }, '还剩2天5小时30分自动确认收货'],
+  [{ state: 3, delivertime: now - 10 * 86_400 + left(0, 5, 0) }, '还剩5小时0分自动确认收货'],
+  [{ state: 3, delivertime: now - 10 * 86_400 + left(0, 0, 0) }, ''],
+  [{ state: 3, delivertime: now - 11 * 86_400 }, ''],
+  [{ state: 4, taketime: now - 15 * 86_400 + left(0, 0, 30) }, '还剩30分自动评论'],
+  [{ state: 6, dealtime_text: '2025-06-15 23:06:40' }, '2025-06-15 23:06:40'],
+  [{ state: 9 }, ''],
+])('%o: %s', (order, text) => expect(stateTime({ config, ...order } as Order, now)).toBe(text))
+
+test('a state goes by another name in the list than on the order’s page', () => {
+  expect(stateOf(5)).toMatchObject({ list: '交易成功', details: '退款订单', colour: '#333' })
+  expect(stateOf(9)).toMatchObject({ list: '', details: '', colour: '#333' })
+})
+
+test('the free mall counts in free coupons', () => {
+  const order = { shop_id: 3, pay: { order_price: '0.00', coupons_price: '3.00', pay_type: 3 } } as Order
+  expect(couponPrice(order)).toBe('3')
+  expect(payTypeOf(order)).toBe('免费券支付')
+  expect(payTypeOf({ ...order, shop_id: 7 })).toBe('红包支付')
+})

@@ -1,0 +1,51 @@
+import type { Order, OrderGoods, OrderPay } from '@/api/order'
+import { freeShop } from '@/api/shop'
+import { bcadd, bcmul, spanText } from '@/corvex'
+
+/** How the list and the order's page name a state. */
+const states: Record<number, [list: string, details: string, icon: string]> = {
+  1: ['等待支付', '等待您付款', 'i-fluent-emoji-flat-hourglass-not-done'],
+  2: ['等待卖家发货', '付款成功', 'i-fluent-emoji-flat-package'],
+  3: ['卖家已发货', '待收货', 'i-fluent-emoji-flat-delivery-truck'],
+  4: ['交易成功', '待评论', 'i-fluent-emoji-flat-speech-balloon'],
+  5: ['交易成功', '退款订单', 'i-fluent-emoji-flat-money-bag'],
+  6: ['已完成', '订单已完成', 'i-fluent-emoji-flat-party-popper'],
+  7: ['订单已关闭', '交易关闭', 'i-fluent-emoji-flat-wastebasket'],
+}
+
+export const stateOf = (state: number) => {
+  const [list = '', details = '', icon = ''] = states[state] ?? []
+  return { list, details, icon, colour: { 1: '#f40', 7: '#777' }[state] ?? '#333' }
+}
+
+export const refundTexts = ['退款', '退款中', '待退货', '退款完成', '退款关闭', '退款被拒']
+
+/** Free coupons pay in the free mall where vouchers pay elsewhere. */
+export const payTypeOf = ({ shop_id, pay }: { shop_id: number; pay: Pick<OrderPay, 'pay_type'> }) =>
+  ['余额支付', '微信支付', '支付宝支付', shop_id === freeShop ? '免费券支付' : '红包支付'][pay.pay_type] ?? ''
+
+const ends = (seconds: number, what: string) => {
+  const span = spanText(seconds)
+  return span && `还剩${span}${what}`
+}
+
+/** What is said under the state: how long it lasts, or since when. */
+export function stateTime(order: Order, now = Math.floor(Date.now() / 1000)) {
+  const { state, canceltime, delivertime, taketime, config, dealtime_text } = order
+  const texts: Record<number, () => string> = {
+    1: () => `还剩${Math.floor(canceltime / 60)}分自动关闭订单`,
+    2: () => '等待卖家发货',
+    3: () => ends(delivertime + 86_400 * config.receiving - now, '自动确认收货'),
+    4: () => ends(taketime + 86_400 * config.comment - now, '自动评论'),
+    6: () => dealtime_text,
+    7: () => '订单已取消',
+  }
+  return texts[state]?.() ?? ''
+}
+
+/** What an order of the free mall costs, in free coupons. */
+export const couponPrice = ({ pay }: Pick<Order, 'pay'>) => bcadd(pay.order_price, pay.coupons_price)
+
+/** What one line of it costs. A surcharge for the address belongs to the only line, or to none. */
+export const lineCoupons = ({ goods }: Pick<Order, 'goods'>, line: OrderGoods, whole: string) =>
+  goods.length > 1 ? bcmul(line.price, line.number) : whole

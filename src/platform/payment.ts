@@ -1,0 +1,82 @@
+import { environment } from './environment'
+import { present } from './feedback'
+import { parseJson } from './url'
+
+export type Service = 'wxpay' | 'alipay'
+export type Outcome = 'paid' | 'cancelled' | 'failed'
+
+/** A payment that nobody really makes, from a server for trying things out. */
+export interface StandIn {
+  pay_no: string
+  amount: string
+  title: string
+  /** Where to say that it was made. */
+  url: string
+}
+
+/** What the server hands to a payment service. */
+interface OrderInfo {
+  timeStamp: number
+  nonceStr: string
+  package: string
+  signType: 'MD5'
+  paySign: string
+  tradeNO: string
+  standIn?: StandIn
+}
+
+/** The payment services that can be reached from here. */
+export const services: Service[] =
+  environment === 'wechat' ? ['wxpay'] : environment === 'alipay' ? ['alipay'] : ['wxpay', 'alipay']
+
+const bridges = {
+  async wechat({ timeStamp: timestamp, nonceStr, package: prepaid, signType, paySign }: OrderInfo) {
+    const { chooseWXPay } = await (await import('./wechat')).openBridge(['chooseWXPay'])
+    return new Promise<Outcome>(resolve =>
+      chooseWXPay({
+        timestamp,
+        nonceStr,
+        package: prepaid,
+        signType,
+        paySign,
+        success: () => resolve('paid'),
+        cancel: () => resolve('cancelled'),
+        fail: () => resolve('failed'),
+      }),
+    )
+  },
+
+  async alipay({ tradeNO }: OrderInfo) {
+    const bridge = window.AlipayJSBridge
+    if (!bridge) throw new Error('no bridge')
+    const outcomes: Record<string, Outcome> = { 9000: 'paid', 6001: 'cancelled' }
+    return new Promise<Outcome>(resolve =>
+      bridge.call('tradePay', { tradeNO }, ({ resultCode }) => resolve(outcomes[resultCode] ?? 'failed')),
+    )
+  },
+
+  phone: () => Promise.reject(new Error('no bridge')),
+}
+
+/**
+ * Pays with the browser's own payment service. Where there is none, a stand-in is shown in which the person chooses
+ * what comes of it.
+ */
+export async function pay(service: Service, orderInfo: string): Promise<Outcome> {
+  const info = parseJson<OrderInfo>(orderInfo)
+  if (!info) return 'failed'
+  return bridges[environment](info).catch(async () =>
+    info.standIn
+      ? ((await present<Outcome>(() => import('./views/Payment.vue'), { service, order: info.standIn })) ??
+        'cancelled')
+      : 'failed',
+  )
+}
+
+declare global {
+  interface Window {
+    AlipayJSBridge?: {
+      call(name: string, fields: object, done: (answer: { resultCode: string }) => void): void
+    }
+  }
+}
