@@ -11,8 +11,11 @@ import { type Override, switchesOf } from './switches'
 import { seedWorld, type World } from './world'
 import { day, passTime } from './world/clock'
 import { goodsById } from './world/goods'
+import { book } from './world/ledger'
 import { deliver as deliverParcel, move, type Order, ship, verify } from './world/orders'
+import { announce, type Campaign } from './world/news'
 import { receive, refund } from './world/payments'
+import { payOut, payoutFrame, type Payout } from './world/payouts'
 import { join, personByMobile } from './world/people'
 import type { Release } from './world/release'
 import { openSession } from './world/sessions'
@@ -90,6 +93,29 @@ export const deeds = {
     '发布新版本（whole 为完整安装包）',
     { versionCode: 234, whole: false, enforce: false } as Release,
     (world, release) => void Object.assign(world.release, release),
+  ),
+  payOut: deed(
+    '收益到账（czb 加油、mobile 话费，_pid 为合伙人收益；wechat、alipay 或 money 余额）',
+    { user: 1, kind: 'czb', money: '18.80', types: 'wechat' } as Pick<
+      Payout,
+      'user' | 'kind' | 'money' | 'types'
+    >,
+    (world, payout) => {
+      deliver(world, payout.user, payoutFrame(world, payOut(world, payout)))
+    },
+  ),
+  reward: deed('发放活跃值收益', { user: 1, amount: '6.66' }, (world, { user, amount }) => {
+    book(world, { user, account: 'money', amount, kind: 'active', title: '活跃值加速收益' })
+  }),
+  announce: deed('发布公告（文档编号）', { document: 201 }, (world, { document }) =>
+    announce(world, document),
+  ),
+  advertise: deed(
+    '首页弹窗：none、advert 广告或 live 直播',
+    { campaign: 'live' as Campaign },
+    (world, { campaign }) => {
+      world.campaign = campaign
+    },
   ),
   reset: deed('世界重新开始', {}, world => {
     Object.assign(world, seedWorld())

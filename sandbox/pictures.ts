@@ -68,6 +68,7 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   gift: ['好物免费领', '免费券当钱花，包邮到家', 'wrapped-gift', '#ff6a2b', '#fa2c19'],
   tea: ['春山好茶', '古树头春，第二件半价', 'teapot', '#3f9d6b', '#1f6f4a'],
   fruit: ['当季鲜果', '产地直发，坏果包赔', 'strawberry', '#ffb02e', '#ff7a1f'],
+  live: ['正在直播', '山野茶铺 · 边看边领红包', 'studio-microphone', '#ff7a7a', '#e5235d'],
   member: ['开通会员', '购物返红包，最高省一半', 'crown', '#3a2d28', '#1d1613'],
 }
 
@@ -97,6 +98,19 @@ const poster = (about: Banner) =>
 /** The warm ground behind the head of a page. */
 export const wash = svg(750, 620, slope('#ffcdb5', '#f6f6f6', 90))
 
+const rays = Array.from(
+  { length: 12 },
+  (_, index) => `<path d="M270 450L226-100h88z" transform="rotate(${index * 30} 270 450)"/>`,
+).join('')
+
+/** What may lie over the home tab. */
+const popup = (about: Banner) =>
+  svg(
+    540,
+    800,
+    `${slope(about[3], about[4], 90)}<g fill="#fff"><g opacity=".08">${rays}</g><circle cx="270" cy="420" r="176" opacity=".16"/><circle cx="270" cy="420" r="140" opacity=".92"/></g>${slogan(about, 48, 128, 60)}${place(icons[about[2]]!.body, 270, 420, 180)}<rect x="110" y="664" width="320" height="88" rx="44" fill="#fff3d6"/><text x="270" y="720" text-anchor="middle" font-size="34" font-weight="600" font-family="${font}" fill="#d4250f">立即查看</text>`,
+  )
+
 /** Stands in for whatever isn't there. */
 const blank = svg(
   400,
@@ -105,7 +119,7 @@ const blank = svg(
 )
 
 /**
- * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /poster/<name> and /flow/<step>/<step>.
+ * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /poster/<name>, /popup/<name> and /flow/<step>/<step>.
  * Icons go by their names in the set.
  */
 export function picture(path: string) {
@@ -114,6 +128,7 @@ export function picture(path: string) {
   if (kind === 'flow') return flow(parts)
   if (kind === 'banner' && Object.hasOwn(banners, name)) return banner(banners[name]!)
   if (kind === 'poster' && Object.hasOwn(banners, name)) return poster(banners[name]!)
+  if (kind === 'popup' && Object.hasOwn(banners, name)) return popup(banners[name]!)
   if (!Object.hasOwn(icons, name)) return blank
   const { body } = icons[name]!
   if (kind === 'goods') return goods(body, parseInt(view) || 0)

@@ -1,5 +1,5 @@
 import type { ChatApi } from '../../src/api/chat'
-import { isOnline, tie } from '../connections'
+import { deliver, isOnline, tie } from '../connections'
 import { refuse } from '../outcome'
 import {
   chatGoods,
@@ -11,13 +11,17 @@ import {
 } from '../world/messages'
 import { readNotices } from '../world/notices'
 import { goodsById } from '../world/goods'
+import { payoutFrame, payoutsToTell } from '../world/payouts'
 import { personById } from '../world/people'
 import { shopById, shopOfUser } from '../world/shops'
 import { type Answers, paged } from '../question'
 
 export const chatAnswers: Answers<ChatApi> = {
-  'POST /corvex/chat/shake': ({ world, send, token }) => {
+  'POST /corvex/chat/shake': ({ world, send, token, visitor }) => {
     tie(world, send.client_id, token)
+    if (visitor)
+      for (const payout of payoutsToTell(world, visitor.id))
+        deliver(world, visitor.id, payoutFrame(world, payout))
     return send.client_id
   },
   'GET /corvex/chat/lists': ({ world, me }) => conversations(world, me().id),

@@ -6,6 +6,8 @@ import { chatAnswers } from './chat'
 import { commonAnswers } from './common'
 import { couponAnswers } from './coupon'
 import { findAnswers } from './find'
+import { homeAnswers } from './home'
+import { liveAnswers } from './live'
 import { loginAnswers } from './login'
 import { orderAnswers } from './order'
 import { payAnswers } from './pay'
@@ -20,6 +22,8 @@ export const answers: Answers<Api> = {
   ...commonAnswers,
   ...couponAnswers,
   ...findAnswers,
+  ...homeAnswers,
+  ...liveAnswers,
   ...loginAnswers,
   ...orderAnswers,
   ...payAnswers,

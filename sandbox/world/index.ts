@@ -7,13 +7,17 @@ import { type Goods, seedGoods } from './goods'
 import { type Interest, seedFavourites, seedFootprints } from './interests'
 import { seedOrders, seedPayments } from './history'
 import { type Entry, seedLedger } from './ledger'
+import { type Room, seedLives } from './lives'
 import { type Message, seedMessages } from './messages'
+import { type Announcement, type Campaign, seedAnnouncements } from './news'
 import { type Notice, seedNotices } from './notices'
 import type { Order } from './orders'
 import type { Payment } from './payments'
+import type { Payout } from './payouts'
 import { type Person, seedPeople } from './people'
 import { type Relation, seedRelations } from './relations'
 import { type Release, seedRelease } from './release'
+import { type Seen, seedSeen } from './seen'
 import type { Session } from './sessions'
 import { seedShops, type Shop } from './shops'
 
@@ -37,6 +41,11 @@ export interface World {
   addresses: OwnedAddress[]
   orders: Order[]
   payments: Payment[]
+  payouts: Payout[]
+  lives: Room[]
+  announcements: Announcement[]
+  campaign: Campaign
+  seen: Seen[]
   release: Release
 }
 
@@ -60,6 +69,11 @@ const seeds: { [Slice in keyof World]: (world: World) => World[Slice] } = {
   addresses: seedAddresses,
   orders: seedOrders,
   payments: seedPayments,
+  payouts: () => [],
+  lives: seedLives,
+  announcements: seedAnnouncements,
+  campaign: () => 'none',
+  seen: seedSeen,
   release: seedRelease,
 }
 

@@ -98,14 +98,32 @@ const opening: Record<number, Line[]> = {
     ['money', '88.00', 'recharge', '余额充值', 20],
     ['dz_redpacket', '46.20', 'order', '购物返红包', 11],
     ['green_point', '18.00', 'order', '购物赠送消费券', 11],
+    ['money', '6.66', 'active', '活跃值加速收益', 1],
     ['free_coupon', '20.00', 'gift', '新人礼', 150],
     ['common_coupon', '15.00', 'gift', '新人礼', 150],
     ['score', '60', 'signin', '每日签到', 5],
   ],
 }
 
+/** What everybody else got these days: twice a red packet, twice a subsidy. */
+const everyday = (world: World) =>
+  world.people
+    .filter(({ id }) => id > 10)
+    .map(({ id }, index): [user: number, lines: Line[]] => {
+      const amount = (scale: number) => (((index * 37 + scale) % 89) * 0.7 + 3.2).toFixed(2)
+      return [
+        id,
+        [
+          ['dz_redpacket', amount(13), 'order', '购物返红包', index * 0.03],
+          ['dz_redpacket', amount(61), 'daily', '每日领红包', 1 + index * 0.04],
+          ['subsidy_score_money', amount(29), 'subsidy', '消费补贴到账', index * 0.05],
+          ['subsidy_score_money', amount(47), 'subsidy', '消费补贴到账', 2 + index * 0.05],
+        ],
+      ]
+    })
+
 export const seedLedger = (world: World): Entry[] =>
-  Object.entries(opening)
+  [...Object.entries(opening), ...everyday(world)]
     .flatMap(([user, lines]) =>
       lines.map(([account, amount, kind, title, daysAgo]) => ({
         id: nextId(world),
@@ -115,7 +133,7 @@ export const seedLedger = (world: World): Entry[] =>
         kind,
         title,
         ref: '',
-        createtime: now(world) - daysAgo * day,
+        createtime: Math.round(now(world) - daysAgo * day),
       })),
     )
     .sort((a, b) => a.createtime - b.createtime)

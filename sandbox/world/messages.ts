@@ -10,7 +10,7 @@ import { refuse } from '../outcome'
 import type { Counters } from './statistics'
 import { nextId, now } from './clock'
 import { cheapest, goodsById } from './goods'
-import { demo, personById } from './people'
+import { demo, personById, service } from './people'
 import { shopById, shopOfUser } from './shops'
 
 /** What one person wrote to another. */
@@ -28,8 +28,11 @@ export interface Message {
 
 const unread = ({ to, read, withdrawn }: Message, user: number) => to === user && !read && !withdrawn
 
+/** What is said with the customer service stands apart from all other conversations. */
+const isService = ({ from, to }: Message) => from === service || to === service
+
 export const countMessages: Counters = (world, user) => ({
-  notice: { chat: world.messages.filter(message => unread(message, user)).length },
+  notice: { chat: world.messages.filter(message => unread(message, user) && !isService(message)).length },
 })
 
 export function writeMessage(world: World, from: number, to: number, message: Body) {
@@ -73,14 +76,18 @@ function faceOf(world: World, user: number) {
 }
 
 /** A message as it goes over the wire. */
-export const frameOf = (world: World, { id, from, to, message, createtime }: Message) => ({
-  id,
-  type: 'chat' as const,
-  to_id: to,
-  form: { id: from, ...faceOf(world, from) },
-  message,
-  createtime,
-})
+export function frameOf(world: World, written: Message) {
+  const { id, from, to, message, createtime } = written
+  const form = { id: from, ...faceOf(world, from) }
+  return {
+    id,
+    type: isService(written) ? ('service' as const) : ('chat' as const),
+    to_id: to,
+    form,
+    message: { ...message, send_type: form.shop_id ? 2 : 1 },
+    createtime,
+  }
+}
 
 /** Goods as a message shows them. */
 export function chatGoods(world: World, id: number): ChatGoods | undefined {
@@ -111,6 +118,7 @@ export function withdraw(world: World, user: number, id: number) {
 export function conversations(world: World, user: number): ChatSession[] {
   const rows = new Map<number, ChatSession>()
   for (const message of seenBy(world, user)) {
+    if (isService(message)) continue
     const peer = message.from === user ? message.to : message.from
     const count = (rows.get(peer)?.count ?? 0) + Number(unread(message, user))
     const content = previewOf(message.message)

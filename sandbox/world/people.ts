@@ -100,6 +100,9 @@ export function editProfile(person: Person, facts: Partial<Pick<Person, keyof ty
 /** The people that journeys and visitors sign in as. */
 export const demo = { member: 1, newcomer: 2, merchant: 3, friend: 4 }
 
+/** Who answers for the platform. */
+export const service = 5
+
 const face = (icon: string) => `/demo/face/${icon}.svg`
 
 /** Nickname and picture of the many others: partners, buyers, reviewers. */
@@ -186,6 +189,7 @@ export function seedPeople(world: World): Person[] {
       level: 3,
       secrets,
     }),
+    person(service, '', 900, { nickname: '客服小Dov', avatar: face('headphone') }),
     ...others.map(([nickname, icon], index) =>
       person(11 + index, `139${String(11_000_000 + index * 731_117).slice(0, 8)}`, 15 + index * 9, {
         nickname,

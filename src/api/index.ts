@@ -4,6 +4,8 @@ import type { ChatApi } from './chat'
 import type { CommonApi } from './common'
 import type { CouponApi } from './coupon'
 import type { FindApi } from './find'
+import type { HomeApi } from './home'
+import type { LiveApi } from './live'
 import type { LoginApi } from './login'
 import type { OrderApi } from './order'
 import type { PayApi } from './pay'
@@ -23,6 +25,8 @@ export interface Api
     CommonApi,
     CouponApi,
     FindApi,
+    HomeApi,
+    LiveApi,
     LoginApi,
     OrderApi,
     PayApi,

@@ -1,0 +1,67 @@
+import type { HomeApi } from '../../src/api/home'
+import { number, type Answers } from '../question'
+import { goodsById } from '../world/goods'
+import { roomOnAir } from '../world/lives'
+import {
+  activeBonus,
+  announcementsFor,
+  countPurchases,
+  lacksAccount,
+  messageToTell,
+  subsidies,
+  winners,
+} from '../world/news'
+import { seePayouts } from '../world/payouts'
+import { hasSeen, see } from '../world/seen'
+import { goodsCard } from '../world/showcase'
+
+export const homeAnswers: Answers<HomeApi> = {
+  'POST /index/getBuyNums': ({ world }) => ({ index_buy_num: countPurchases(world) }),
+
+  'GET /corvex/page/businessGoods': ({ world, send }) =>
+    send.ids
+      .split(',')
+      .flatMap(id => goodsById(world, Number(id)) ?? [])
+      .filter(goods => goods.listed)
+      .map(goods => goodsCard(world, goods)),
+
+  'GET /index/getDovenaList': ({ world }) => winners(world),
+  'GET /subsidy/indexCarousel': ({ world }) => subsidies(world),
+
+  'GET /corvex/chat/shopMsgCount': ({ world, me }) => {
+    const message = messageToTell(world, me().id)
+    if (message) see(world, me().id, `message ${message.id}`)
+    return { from_id: message?.from ?? 0 }
+  },
+
+  'GET /index/systemNotice': ({ world, me }) => announcementsFor(world, me().id),
+  'POST /index/readMsg': ({ world, send, me }) => see(world, me().id, `announcement ${send.msgId}`),
+
+  'GET /index/activeValueNotice': ({ world, me }) => {
+    const bonus = activeBonus(world, me().id)
+    if (!bonus) return null
+    const is_read = hasSeen(world, me().id, `bonus ${bonus.id}`) ? 1 : 0
+    return { id: bonus.id, bonus_amount: bonus.amount, is_read }
+  },
+  'GET /index/readActiveValue': ({ world, send, me }) => see(world, me().id, `bonus ${number(send.msgId)}`),
+
+  'GET /index/ad': ({ world }) => {
+    const { campaign } = world
+    const advert = { image: '/demo/popup/gift.svg', live_image: '/demo/popup/live.svg' }
+    return {
+      ad: campaign === 'none' ? null : advert,
+      live: (campaign === 'live' && roomOnAir(world)) || null,
+    }
+  },
+
+  'GET /corvex.user/isShow': ({ world, me }) => (lacksAccount(world, me().id) ? 1 : 0),
+
+  'GET /level/queryConfirmstatus': ({ world, me }) => {
+    const level = `level ${me().level_id}`
+    const is_show = !hasSeen(world, me().id, level)
+    see(world, me().id, level)
+    return { is_show }
+  },
+
+  'POST /index/delRedis': ({ world, send, me }) => seePayouts(world, me().id, send.type),
+}
