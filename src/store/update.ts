@@ -35,6 +35,7 @@ const key = 'corvex:update'
 const past = () => storage.get<Past>(key)
 const remember = (path: string | null, ignore: boolean) => storage.set(key, { path, ignore } satisfies Past)
 
+const note = (text: string) => settings.debug && console.log(text)
 const installer = () => import('@/platform/installer')
 const isIos = /iphone|ipad|ipod/i.test(navigator.userAgent)
 const isHot = (link: string) => /.wgt/.test(link)
@@ -42,13 +43,14 @@ const isHot = (link: string) => /.wgt/.test(link)
 export async function checkUpdate() {
   if (past()?.ignore) return
   const { code, data } = await call('GET /corvex/common/update', {})
-  if (code !== 1 || !data) return
+  if (code !== 1) return
+  if (!data) return void note('暂未发现任何更新版本')
   if (!(Number(data.versionCode) > Number(settings.versionCode))) return tidy()
   if (isHot(data.androidLink)) offer(data)
   else await upApp({ ...data, version: data.versionCode, downloadurl: settings.cdnurl + data.androidLink })
 }
 
-/** Forgets a package that has been installed, or can't be. */
+/** Drops a package that has been installed, can't be, or is too old. */
 async function tidy() {
   const path = past()?.path
   if (!path) return
@@ -69,11 +71,15 @@ function offer(record: UpdateRecord) {
 /** Fetches the package and installs it, or goes on where an earlier start has stopped. */
 export async function downloadUpdate() {
   const { url, type } = update.link
-  if (type === 'url') return void window.open(settings.updateurl, '_blank', 'noopener')
+  if (type === 'url') {
+    note('弹出更新')
+    return void window.open(settings.updateurl, '_blank', 'noopener')
+  }
   if (past()?.path === url && (await (await installer()).keptPackage(url))) return resume()
   const { download } = update
   download.start = true
   try {
+    await tidy()
     const { keepPackage, ...platform } = await installer()
     await keepPackage(url, await platform.download(url, progress => Object.assign(download, progress)))
     remember(url, false)
@@ -87,6 +93,7 @@ export async function downloadUpdate() {
 }
 
 async function resume() {
+  note('已经下载过，未安装')
   update.update = false
   const content = '没有完成安装或安装的版本号不是最新！是否要继续安装更新包呢？'
   const agreed = update.data.enforce === 1 || (await ask({ title: '更新尚未完成', content }))
@@ -95,6 +102,7 @@ async function resume() {
 }
 
 async function install() {
+  note('开始安装')
   const { download, link, data } = update
   download.install = true
   try {

@@ -20,6 +20,9 @@ purifier.addHook('afterSanitizeAttributes', element => {
   for (const [name, value] of Object.entries(attributes)) element.setAttribute(name, value)
 })
 
-/** HTML from outside without anything that could act, fit for a phone. */
-export const cleanHtml = (html: string) =>
-  purifier.sanitize(html, { FORBID_TAGS: ['style', 'form'], ADD_TAGS: ['iframe'] })
+/** HTML from outside without anything that could act, fit for a phone. Only the operator's own may hold frames. */
+export const cleanHtml = (html: string, frames = false) =>
+  purifier.sanitize(html, {
+    FORBID_TAGS: ['style', 'form', ...(frames ? [] : ['iframe'])],
+    ADD_TAGS: ['iframe'],
+  })
