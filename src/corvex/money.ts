@@ -12,7 +12,7 @@ export const bcmul = (a: Amount, b: Amount) => big(a).times(big(b)).toFixed()
 export const bcdiv = (a: Amount, b: Amount) => big(a).div(big(b)).toFixed()
 
 /** An amount as it is shown: always with its cents. */
-export const money = (value: Amount) => big(value).toFixed(2, Big.roundHalfUp)
+export const money = (value: Amount, decimals = 2) => big(value).toFixed(decimals, Big.roundHalfUp)
 
 /** The red-packet percentage of a shop's rate. */
 export const getRedPercent = (rate: Amount) => bcmul(rate, 5)
