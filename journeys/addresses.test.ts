@@ -1,7 +1,15 @@
-import { expect, test } from './app'
+import { expect, test, type Phone } from './app'
 
 const form = 'pages/user/address/addressManage'
 const book = 'pages/user/address/address'
+const checkout = 'pages/user/order/addorder'
+
+async function fillIn(phone: Phone, name: string, mobile: string, ...regions: string[]) {
+  await phone.fill('姓名', name)
+  await phone.fill('手机号码', mobile)
+  await phone.tap('所在地')
+  for (const region of regions) await phone.tap(region)
+}
 
 test('keeps an address book', async ({ phone }) => {
   await phone.signIn('13800000001')
@@ -11,10 +19,7 @@ test('keeps an address book', async ({ phone }) => {
   await phone.tap('保存')
   await phone.sees('请填写收货人姓名')
 
-  await phone.fill('姓名', '苏念')
-  await phone.fill('手机号码', '12000000000')
-  await phone.tap('所在地')
-  for (const region of ['海南省', '文昌市']) await phone.tap(region)
+  await fillIn(phone, '苏念', '12000000000', '海南省', '文昌市')
   await phone.fill('请填写详细街道及小区信息~', '文清')
   await phone.tap('文清小区 文清路28号')
   await phone.tap('保存')
@@ -36,4 +41,32 @@ test('keeps an address book', async ({ phone }) => {
   await phone.page.reload()
   await phone.sees('林建国')
   await phone.seesNo('苏念')
+})
+
+test('a checkout takes the address that was made or picked for it, also after a reload', async ({
+  phone,
+}) => {
+  await phone.signIn('13800000002')
+  const data = JSON.stringify([{ goods_id: 1, number: 1, sku_id: 101 }])
+  await phone.open(`${checkout}?data=${encodeURIComponent(data)}`)
+
+  await phone.tap('点击此处填写收货地址')
+  await phone.isAt(form)
+  await phone.page.reload()
+  await fillIn(phone, '苏念', '+86 137-0000-0000', '上海', '上海市', '徐汇区')
+  await phone.fill('请填写详细街道及小区信息~', '武康路1号')
+  await phone.tap('保存')
+  await phone.isAt(checkout)
+  await phone.sees('上海 上海市 徐汇区 武康路1号')
+
+  await phone.tap('上海 上海市 徐汇区 武康路1号')
+  await phone.tap('添加收货地址')
+  await fillIn(phone, '周子墨', '13700000001', '北京', '北京市', '东城区')
+  await phone.fill('请填写详细街道及小区信息~', '灯市口2号')
+  await phone.tap('保存')
+  await phone.isAt(book)
+  await phone.page.reload()
+  await phone.tap('周子墨')
+  await phone.isAt(checkout)
+  await phone.sees('北京 北京市 东城区 灯市口2号')
 })
