@@ -1,6 +1,7 @@
 // npm run bench -- [page]
 // Measures the built app in real Chromium, under a slow 4G network and on a processor four times slower than this one.
 import { execSync } from 'node:child_process'
+import { benchChat } from './bench-chat.js'
 import { enterWorld, openBrowser, phone, watchRest } from './phone.js'
 import { install, serve } from './tools.js'
 
@@ -111,6 +112,9 @@ if (await page.evaluate(() => window.app.stack.length > 1)) {
     '< 10 %',
   )
 } else console.log(`There is no page ${target} yet.`)
+
+await page.close()
+await benchChat(browser, app.url, row)
 
 console.table(rows)
 await browser.close()

@@ -65,7 +65,7 @@ export function useConversation(peer: Peer) {
   let drawing: number | undefined
   /** However fast messages come, they are drawn once a frame. */
   function add(frame: ChatFrame, more?: Parameters<typeof newLine>[2]) {
-    const line = newLine(frame, newestNumber(lines.value), more)
+    const line = newLine(frame, lines.value.at(-1), more)
     lines.value.push(line)
     drawing ??= requestAnimationFrame(() => {
       drawing = undefined

@@ -29,11 +29,12 @@ test('pages of the history find their place, in whatever order they come', () =>
 })
 
 test('a message takes over the number of its record and stays where it is', () => {
+  const [first] = stored(1)
   const lines = [
-    ...stored(1),
-    newLine(said(2, '好'), 1, { state: 'failed' }),
-    newLine(said(2, '在吗', 2), 1),
-    newLine(said(3, '好'), 1, { state: 'sending' }),
+    first!,
+    newLine(said(2, '好'), first, { state: 'failed' }),
+    newLine(said(2, '在吗', 2), first),
+    newLine(said(3, '好'), first, { state: 'sending' }),
   ]
   const keys = lines.map(line => line.key)
   const merged = merge(lines, [said(52, '好'), said(51, '在吗', 2), said(1, '1')])
@@ -42,8 +43,9 @@ test('a message takes over the number of its record and stays where it is', () =
 })
 
 test('the same words from long ago are another message', () => {
-  const lines = [...stored(40), newLine(said(41, '好'), 40, { state: 'sending' })]
-  expect(shown(merge(lines, [said(30, '好')]))).toEqual(['30 好', '40 40', '41 好 sending'])
+  const [first] = stored(40)
+  const lines = merge([first!, newLine(said(41, '好'), first, { state: 'sending' })], [said(30, '好')])
+  expect(shown(lines)).toEqual(['30 好', '40 40', '41 好 sending'])
 })
 
 test('what was withdrawn gives way to its line', () => {

@@ -13,8 +13,9 @@ export interface Line extends ChatFrame {
   file?: Blob
 }
 
-export const newLine = (frame: ChatFrame, since: number, more?: Pick<Line, 'state' | 'file'>): Line =>
-  shallowReactive({ ...frame, key: guid(8), since, ...more })
+/** A message that has just been said after another. */
+export const newLine = (frame: ChatFrame, after?: Line, more?: Pick<Line, 'state' | 'file'>): Line =>
+  shallowReactive({ ...frame, key: guid(8), since: after?.since ?? after?.id ?? 0, ...more })
 
 export const isStored = (line: Line) => line.since === undefined
 
