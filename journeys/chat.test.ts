@@ -20,9 +20,15 @@ test('a shop answers what it is asked about its goods', async ({ phone }) => {
   await expect(top.getByAltText('[微笑]').last()).toBeVisible()
   await phone.sees(/付款后48小时内发出/)
 
+  await top.getByLabel('更多').tap()
+  await phone.tap('订单')
+  await phone.tap('发送订单')
+  await phone.sees('订单详情：')
+  await phone.sees(/我这就帮您查一下/)
+
   await page.goBack()
   await phone.open('pages/notice/notice')
-  await phone.sees(/^付款后48小时内发出/)
+  await phone.sees(/我这就帮您查一下/)
   await phone.tap('山野茶铺')
   await phone.sees('掌柜的，这款适合送长辈吗？')
 })

@@ -1,5 +1,6 @@
 import type { ChatApi } from '../../src/api/chat'
 import { deliver, isOnline, tie } from '../connections'
+import { chatOrders } from '../frames/chat'
 import { refuse } from '../outcome'
 import {
   chatGoods,
@@ -55,6 +56,6 @@ export const chatAnswers: Answers<ChatApi> = {
       .filter(({ user, type }) => user === me().id && type === 'goods')
       .filter(({ goods_id }) => goodsById(world, goods_id)?.shop_id === send.shop_id)
       .map(({ goods_id }) => ({ goods: chatGoods(world, goods_id) ?? null })),
-  'POST /corvex/order/getOrderListToShop': () => [],
+  'POST /corvex/order/getOrderListToShop': ({ world, send, me }) => chatOrders(world, me().id, send.shop_id),
   'POST /corvex/chat/deleteMsg': ({ world, send, me }) => withdraw(world, me().id, send.msg_id),
 }

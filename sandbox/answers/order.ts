@@ -24,7 +24,7 @@ const numbers: Record<State, OrderState> = {
 }
 
 /** The order as the app gets it. */
-function record(world: World, order: Order): OrderRecord {
+export function record(world: World, order: Order): OrderRecord {
   const { id, order_no, state, since, shop_id, rows, pay, address, verifycode } = order
   const payment = paymentOf(world, id)
   const [latest = { status: '等待揽收', context: '包裹正在等待揽收', time: '' }] = tracksOf(world, order)

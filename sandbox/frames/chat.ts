@@ -1,4 +1,5 @@
-import type { Contents, Message as Body } from '../../src/api/chat'
+import type { ChatOrder, Contents, Message as Body } from '../../src/api/chat'
+import { record } from '../answers/order'
 import { deliver, isOnline } from '../connections'
 import type { World } from '../world'
 import { chatGoods, frameOf, readMessages, writeMessage } from '../world/messages'
@@ -6,31 +7,50 @@ import { personById } from '../world/people'
 import { shopOfUser } from '../world/shops'
 import type { FrameHandler } from '.'
 
-/** What a message may hold. Goods are shown as they are in the shop, whatever the phone says of them. */
+/** A person's orders as messages show them, the latest first. */
+export const chatOrders = (world: World, user: number, shop?: number): ChatOrder[] =>
+  world.orders
+    .filter(order => order.user === user && order.type === 'goods' && !order.deleted)
+    .filter(({ shop_id }) => shop_id === (shop ?? shop_id))
+    .sort((a, b) => b.since.unpaid! - a.since.unpaid!)
+    .map(order => {
+      const { id, order_no, state, goods } = record(world, order)
+      const rows = goods.map(({ image, title, price, number, difference, refund_status }) => ({
+        image,
+        title,
+        price,
+        number,
+        difference,
+        refund_status,
+      }))
+      return { id, order_no, state, goods: rows }
+    })
+
+/** What a message may hold. Goods and orders are shown as they are, whatever the phone says of them. */
 const contents: {
-  [Kind in keyof Contents]: (world: World, sent: Contents[Kind]) => Contents[Kind] | undefined
+  [Kind in keyof Contents]: (world: World, sent: Contents[Kind], sender: number) => Contents[Kind] | undefined
 } = {
   text: (_, { text }) => (text.trim() ? { text: text.slice(0, 300) } : undefined),
   img: (_, { url, w, h }) => (isAddress(url) && w > 0 && h > 0 ? { url, w, h } : undefined),
   voice: (_, { url, length }) => (isAddress(url) && length > 0 ? { url, length } : undefined),
   goods: (world, { id }) => chatGoods(world, id),
-  order: () => undefined,
+  order: (world, { id }, sender) => chatOrders(world, sender).find(order => order.id === id),
 }
 
 const isAddress = (url: string) => /^https?:\/\//.test(url)
 
-function read(world: World, message: unknown) {
+function read(world: World, message: unknown, sender: number) {
   const { type, content } = Object(message) as Body
   if (!Object.hasOwn(contents, type)) return
-  const held = contents[type](world, Object(content) as never)
+  const held = contents[type](world, Object(content) as never, sender)
   return held && ({ type, content: held } as Body)
 }
 
 /** A message from one person to another. Shops whose owner is away answer by themselves. */
 export const chatFrame: FrameHandler = ({ world, visitor }, { to_id, message }) => {
   const to = personById(world, Number(to_id))
-  const body = read(world, message)
-  if (!visitor || !to || to === visitor || !body) return
+  const body = visitor && read(world, message, visitor.id)
+  if (!body || !to || to === visitor) return
   say(world, visitor.id, to.id, body)
   if (shopOfUser(world, to.id) && !isOnline(world, to.id))
     setTimeout(answer, 1200, world, to.id, visitor.id, body)

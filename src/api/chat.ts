@@ -1,4 +1,5 @@
 import type { Nothing, Paged } from '.'
+import type { OrderGoods, OrderState } from './order'
 
 /** The card of a product that a conversation is about. */
 export interface ChatGoods {
@@ -13,15 +14,8 @@ export interface ChatGoods {
 export interface ChatOrder {
   id: number
   order_no: string
-  state: number
-  goods: {
-    image: string
-    title: string
-    price: string
-    number: number
-    difference: string
-    refund_status: number
-  }[]
+  state: OrderState
+  goods: Pick<OrderGoods, 'image' | 'title' | 'price' | 'number' | 'difference' | 'refund_status'>[]
   min_price?: string | 0
   max_price?: string | 0
 }

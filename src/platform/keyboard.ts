@@ -1,0 +1,18 @@
+import { onScopeDispose, ref } from 'vue'
+
+/**
+ * How many px at the bottom the phone's keyboard covers. Browsers would push the whole page up to keep the cursor in
+ * sight; a page that makes room by itself stays where it is.
+ */
+export function useKeyboard() {
+  const height = ref(0)
+  const viewport = window.visualViewport
+  function measure() {
+    const covered = Math.round(innerHeight - viewport!.height * viewport!.scale)
+    height.value = covered > 100 ? covered : 0
+    scrollTo(0, 0)
+  }
+  viewport?.addEventListener('resize', measure)
+  onScopeDispose(() => viewport?.removeEventListener('resize', measure))
+  return height
+}
