@@ -1,9 +1,9 @@
 import type { Login } from '@/api/user'
+import { toast } from '@/platform/feedback'
 import { usePage } from '@/platform/page'
 import { isPage, leaveFor, renewPages, stack, topPage } from '@/platform/pages'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
-import { getChats } from '@/store/chat'
 import { login } from '@/store/user'
 
 const isEntry = (url: string) => url.startsWith('/pages/user/auth/')
@@ -25,11 +25,12 @@ export function useEntry() {
 
   return async (reply: Login, tab: '/pages/index' | '/pages/user', delay = 0) => {
     login(reply)
-    void getChats()
+    toast('登录成功', { icon: 'success' })
     setTimeout(() => void call('GET /index/openAppUpdate', {}), 2000)
-    await new Promise(resolve => setTimeout(resolve, delay))
+    const goal = isPage(url) && !isEntry(url) ? url : undefined
+    if (!goal) await new Promise(resolve => setTimeout(resolve, delay))
     if (topPage() !== page) return
     renewPages()
-    await leaveFor(isPage(url) && !isEntry(url) ? url : tab, ({ route }) => isEntry(`/${route}`))
+    await leaveFor(goal ?? tab, ({ route }) => isEntry(`/${route}`))
   }
 }

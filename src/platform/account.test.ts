@@ -1,0 +1,42 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+
+const start = async (agent: string, address: string) => {
+  vi.resetModules()
+  vi.stubEnv('VITE_APPID', 'wx1')
+  vi.stubEnv('VITE_ALIPAYID', 'ali1')
+  vi.stubGlobal('navigator', { userAgent: agent })
+  vi.stubGlobal('location', { origin: 'http://app', href: address, assign: vi.fn() })
+  return import('./account')
+}
+
+beforeEach(() => sessionStorage.clear())
+
+test.each([
+  [
+    'MicroMessenger/8.0',
+    'weixin',
+    'https://open.weixin.qq.com/connect/oauth2/authorize?appid=wx1&redirect_uri=http%3A%2F%2Fapp%2F%23%2Flogin&',
+    'http://app/?code=old&state=STATE&code=c%2F1&state=STATE#/login',
+    { platform: 'h5_weixin', type: 1, code: 'c/1' },
+  ],
+  [
+    'AlipayClient/10.5',
+    'alipay',
+    'https://openauth.alipay.com/oauth2/publicAppAuthorize.htm?app_id=ali1&scope=auth_base&',
+    'http://app/#/login?auth_code=c1&state=s',
+    { platform: 'h5_alipay', code: 'c1' },
+  ],
+] as const)(
+  '%s asks on a page of its own and comes back with a code',
+  async (agent, service, page, back, account) => {
+    const before = await start(agent, 'http://app/#/login')
+    expect(before.services).toEqual([service])
+    expect(await before.authorise(service)).toBeUndefined()
+    expect(location.assign).toHaveBeenCalledWith(expect.stringContaining(page))
+
+    const after = await start(agent, back)
+    expect(after.returnedCode()).toBe(account.code)
+    expect(await after.authorise(service)).toEqual(account)
+    expect(after.returnedCode()).toBeUndefined()
+  },
+)
