@@ -7,8 +7,6 @@ export interface AddressHost {
   loadData(id: number, chosen: true): unknown
   /** Saves what the form holds. The form stays open when this gives nothing. */
   refreshList(address: AddressDraft, type: string): Promise<unknown>
-  /** An address was added from here. */
-  isSetAdd(): void
 }
 
 /** The address as it stands in the book now; nothing when it was refused. */
