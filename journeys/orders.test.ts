@@ -102,14 +102,24 @@ test('vouchers pay for everything or nothing', async ({ phone }) => {
 
 test('the free mall takes free coupons, and more of them for a far-off address', async ({ phone }) => {
   await phone.signIn(member)
+  await phone.control('answerNext', {
+    path: '/corvex/order/getOrderGoodsList',
+    code: 0,
+    msg: '请添加收货地址',
+  })
   await phone.open(checkout([302, 30201]))
-  await phone.sees('免费券 25张')
-  await phone.sees('运费0元 包邮到家')
+  await phone.sees('请添加收货地址')
+  await phone.isAt('pages/user/address/address')
+  await phone.tap('古丽')
+  await phone.sees(/偏远地区.*30张/)
+  await phone.tap('我知道了')
+  await phone.sees('免费券 30张')
   await phone.tap('免费券抵扣')
-  await phone.sees('25张')
+  await phone.sees('￥0.00')
   await phone.tap('提交订单')
   await phone.sees('付款成功')
-  await phone.sees('25张免费券')
+  await phone.sees('30张免费券')
+  await phone.sees('免费券支付')
   await phone.seesNo('退款')
 })
 
@@ -161,3 +171,30 @@ test('an unpaid order is closed by the shopper or by time', async ({ phone }) =>
   await phone.top.getByLabel('删除订单').first().tap()
   await expect(phone.top.getByText('订单已关闭')).toHaveCount(1)
 })
+
+for (const [name, userAgent] of Object.entries({ 微信支付: 'MicroMessenger/8.0', 支付宝: 'AlipayClient/10' }))
+  test.describe(`in the browser of ${name}`, () => {
+    test.use({ userAgent })
+
+    test('its own payment service is asked', async ({ phone }) => {
+      await phone.signIn(member)
+      await phone.page.addInitScript(() => {
+        const settle = (pay_no: string) =>
+          fetch('/sandbox/pay', { method: 'POST', body: JSON.stringify({ pay_no }) })
+        const invoke = async (name: string, send: { package: string }, done: (answer: object) => void) => {
+          if (name === 'getBrandWCPayRequest') await settle(send.package.replace('prepay_id=', ''))
+          done({ err_msg: `${name}:ok` })
+        }
+        const call = async (_: string, send: { tradeNO: string }, done: (answer: object) => void) => {
+          await settle(send.tradeNO)
+          done({ resultCode: '9000' })
+        }
+        Object.assign(window, { WeixinJSBridge: { invoke, on() {} }, AlipayJSBridge: { call } })
+      })
+      await phone.open('pages/user/order/order?state=1')
+      await phone.tap('立即支付')
+      await phone.tap(name)
+      await phone.tap('确认支付')
+      await phone.sees('付款成功')
+    })
+  })

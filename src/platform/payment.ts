@@ -31,6 +31,7 @@ export const services: Service[] =
 
 const bridges = {
   async wechat({ timeStamp: timestamp, nonceStr, package: prepaid, signType, paySign }: OrderInfo) {
+    if (!window.WeixinJSBridge) throw new Error('no bridge')
     const { chooseWXPay } = await (await import('./wechat')).openBridge(['chooseWXPay'])
     return new Promise<Outcome>(resolve =>
       chooseWXPay({
