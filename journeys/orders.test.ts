@@ -157,7 +157,7 @@ test('an order waits in the list until it is paid for, and goes its way from the
   await phone.sees('评论订单')
 })
 
-test('an unpaid order is closed by the shopper or by time', async ({ phone }) => {
+test('an unpaid order is cancelled, and taken out of the list', async ({ phone }) => {
   await phone.signIn(member)
   await phone.open('pages/user/order/order')
   const { pay, whole } = await counters(phone)
@@ -170,6 +170,14 @@ test('an unpaid order is closed by the shopper or by time', async ({ phone }) =>
   expect(await counters(phone)).toMatchObject({ pay: pay - 1, whole: whole - 1 })
   await phone.top.getByLabel('删除订单').first().tap()
   await expect(phone.top.getByText('订单已关闭')).toHaveCount(1)
+})
+
+test('time closes what nobody has paid for', async ({ phone }) => {
+  await phone.signIn(member)
+  await phone.control('passTime', { seconds: 1376 })
+  await phone.open('pages/user/order/order')
+  await expect(phone.top.getByText('订单已关闭')).toHaveCount(1)
+  await expect(phone.top.getByText('订单已关闭')).toHaveCount(2)
 })
 
 for (const [name, userAgent] of Object.entries({ 微信支付: 'MicroMessenger/8.0', 支付宝: 'AlipayClient/10' }))

@@ -36,6 +36,7 @@ export function record(world: World, order: Order): OrderRecord {
     shop: { shopname: shopById(world, shop_id)!.shopname },
     goods: rows.map(({ sku_id, dz_redpacket, ...row }) => ({
       ...row,
+      actual_payment: payment ? row.actual_payment : '0.00',
       refund_id: 0,
       refund_status: state === 'refunded' ? 3 : 0,
     })),

@@ -1,4 +1,5 @@
 import type { World } from '.'
+import { deliver } from '../connections'
 import type { Counters } from './statistics'
 import { day, nextId, now } from './clock'
 import { demo } from './people'
@@ -14,8 +15,11 @@ export interface Notice {
   createtime: number
 }
 
-export const tell = (world: World, user: number, kind: Notice['kind'], title: string, content: string) =>
+/** Leaves a notice, and lets the phone ring if it is on. */
+export function tell(world: World, user: number, kind: Notice['kind'], title: string, content: string) {
   world.notices.push({ id: nextId(world), user, kind, title, content, read: false, createtime: now(world) })
+  deliver(world, user, { type: kind, title, content })
+}
 
 const unread = (world: World, user: number, kind: Notice['kind']) =>
   world.notices.filter(notice => notice.user === user && notice.kind === kind && !notice.read).length

@@ -54,13 +54,11 @@ export function useOrders(first: number) {
     }
 
   // Time runs only while the page shows: no order is closed while somebody pays for it on the next page.
-  const now = ref(Date.now())
   const asked = new Set<number>()
   async function closeLate() {
-    now.value = Date.now()
     const late = lists
       .flatMap(({ items }) => items)
-      .find(({ id, state, deadline }) => state === 1 && deadline <= now.value && !asked.has(id))
+      .find(({ id, state, deadline }) => state === 1 && deadline <= Date.now() && !asked.has(id))
     if (!late) return
     asked.add(late.id)
     const { code } = await call('POST /corvex/order/cancelOrder', { id: late.id })
@@ -84,7 +82,6 @@ export function useOrders(first: number) {
   return {
     current,
     lists,
-    now,
     cancel: action('POST /corvex/order/cancelOrder', closed),
     remove: action('POST /corvex/order/delOrder', drop),
     confirm: action('POST /corvex/order/confirmOrder', id => {
