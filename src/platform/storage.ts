@@ -26,6 +26,16 @@ export const storage = {
   },
 }
 
+/** Keeps something until the day is over. */
+export const setCache = (key: string, value: unknown) =>
+  storage.set(key, { value, expireTime: new Date().setHours(23, 59, 59, 999) })
+
+export function getCache<T>(key: string): T | undefined {
+  const entry = storage.get<{ value: T; expireTime: number }>(key)
+  if (entry && Date.now() < entry.expireTime) return entry.value
+  storage.remove(key)
+}
+
 const lasting = new Set(['corvex:uuid', 'corvex:build', 'corvex:cart'])
 
 /** The device identifier. */
