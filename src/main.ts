@@ -21,11 +21,12 @@ function launch() {
 const toForeground = () => (document.hidden ? closeSocket() : connectSocket())
 
 launch()
-toForeground()
-document.addEventListener('visibilitychange', toForeground)
 
 void pages.start().then(() => {
   createApp(App).directive('to', vTo).mount('#app')
+  // What the gateway tells at once has to find somebody who listens.
+  toForeground()
+  document.addEventListener('visibilitychange', toForeground)
   document.documentElement.dataset.ready = ''
   void checkUpdate()
   // What tells of a missing network has to be here before it goes missing.
