@@ -29,9 +29,13 @@ export async function serveCdn(request: IncomingMessage, response: ServerRespons
   )
 }
 
+const drawn = (name: string) => readFileSync(new URL(`../src/static/${name}.svg`, import.meta.url), 'utf8')
+
 /** The app's own pictures. */
 const own: Record<string, string> = {
-  'logo.png': readFileSync(new URL('../src/static/logo.svg', import.meta.url), 'utf8'),
+  'logo.png': drawn('logo'),
+  'gift-card.png': drawn('home/gift-card'),
   'mask.png': wash,
 }
+
 const videoFile = (name: string) => fileURLToPath(new URL(`videos/${name}.mp4`, import.meta.url))

@@ -49,7 +49,7 @@ export function payoutFrame(world: World, { user, kind, money, types }: Payout):
     type: 'redis',
     message: {
       type: kind,
-      title: `恭喜您，${titles[kind]}到账啦`,
+      title: `${titles[kind]}到账啦`,
       money,
       avatar,
       nickname: account?.nickname ?? nickname,

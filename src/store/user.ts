@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import type { Login, UserInfo } from '@/api/user'
+import { multiplyAndTrimDecimals } from '@/corvex/money'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { setStatistics } from './statistics'
@@ -50,14 +51,16 @@ export function setUserInfo(fields: Partial<UserInfo> | Partial<User>) {
   if (user.isLogin) storage.set(key, user)
 }
 
-/** Brings the record and the badges up to date with the server. */
+/** Brings the record and the badges up to date with the server. Nothing comes of it once somebody else uses the app. */
 export async function refreshUser() {
+  const { token } = user
   const { code, data } = await call('POST /corvex/user/refresh', {})
-  if (code !== 1) return
-  setUserInfo(data.userinfo)
-  storage.set('userinfo', data.userinfo)
+  if (code !== 1 || user.token !== token) return
+  const record = { ...data.userinfo, green_point: multiplyAndTrimDecimals(data.userinfo.green_point || 0, 1) }
   setStatistics(data.statistics)
-  return data.userinfo
+  setUserInfo(record)
+  storage.set('userinfo', record)
+  return record
 }
 
 export function signOut() {
