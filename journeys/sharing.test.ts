@@ -13,6 +13,47 @@ const photograph = (phone: Phone, name: string) =>
     return { data: Array.from(data), width, height }
   })
 
+test('a friend gets the goods as a card with the way back to who sent it', async ({ phone }) => {
+  await phone.signIn('13800000001')
+  await phone.open('pages/product/goods?id=3630')
+  const sent = phone.page.evaluate(
+    () =>
+      new Promise<{ title: string; href: string }>(resolve =>
+        addEventListener('shared', event => resolve((event as CustomEvent).detail)),
+      ),
+  )
+  await phone.top.getByLabel('分享', { exact: true }).tap()
+  await phone.tap('微信好友')
+  await phone.sees('好友收到的就是这样')
+  await phone.tap('发送')
+  const { title, href } = await sent
+  await phone.seesNo('好友收到的就是这样')
+  expect(href).toMatch(/\/#\/pages\/product\/goods\?id=3630&QRtype=goods&invite_code=800001$/)
+  await phone.page.goto(href)
+  await phone.sees(title.split('-')[1]!)
+})
+
+test.describe('in the browser of WeChat', () => {
+  test.use({ userAgent: 'MicroMessenger/8.0' })
+
+  test('its own menu shares what the page tells it', async ({ phone }) => {
+    await phone.page.addInitScript(() => {
+      const told: Record<string, { title?: string }> = {}
+      const invoke = (name: string, send: object, done: (answer: object) => void) => {
+        told[name] = send
+        done({ err_msg: `${name}:ok` })
+      }
+      Object.assign(window, { told, WeixinJSBridge: { invoke, on() {} } })
+    })
+    await phone.open('pages/product/goods?id=3630')
+    await phone.top.getByLabel('分享', { exact: true }).tap()
+    await phone.tap('微信朋友圈')
+    await phone.sees('分享到朋友圈')
+    const told = await phone.page.evaluate(() => JSON.stringify((window as unknown as { told: object }).told))
+    expect(told).toContain('Dovena商城甄选好物')
+  })
+})
+
 test('a poster leads whoever scans it to the shared page', async ({ phone }) => {
   await phone.signIn('13800000001')
   const link = 'https://dovena.example/#/pages/product/goods?id=3630&QRtype=goods&invite_code=800001'

@@ -4,24 +4,31 @@ import { toast } from './feedback'
 const apple = /iPhone|iPad|iPod/.test(navigator.userAgent)
 
 /**
- * Saves a picture or a video on the phone. Apple's phones keep it in the album only when it is shared to there, the
- * others when it is downloaded; in WeChat only the person can do it.
+ * Saves pictures and videos on the phone. Apple's phones keep them in the album only when they are shared to there, the
+ * others when they are downloaded; in WeChat only the person can do it.
  */
-export async function saveToAlbum(file: Blob, name = `dovena-${Date.now()}.${endingOf(file)}`) {
+export async function saveToAlbum(...media: Blob[]) {
   if (environment === 'wechat') {
     toast('长按图片即可保存')
     return false
   }
-  const files = [new File([file], name, { type: file.type })]
+  const files = media.map(
+    (file, index) =>
+      new File([file], `dovena-${Date.now()}-${index + 1}.${endingOf(file)}`, { type: file.type }),
+  )
   if (apple && navigator.canShare?.({ files }))
     return navigator.share({ files }).then(
       () => true,
       () => false,
     )
-  const link = Object.assign(document.createElement('a'), { href: URL.createObjectURL(file), download: name })
-  link.click()
-  setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+  files.forEach(download)
   return true
+}
+
+function download(file: File) {
+  const href = URL.createObjectURL(file)
+  Object.assign(document.createElement('a'), { href, download: file.name }).click()
+  setTimeout(() => URL.revokeObjectURL(href), 60_000)
 }
 
 const endingOf = ({ type }: Blob) =>

@@ -1,0 +1,26 @@
+import { oss } from '@/corvex/pictures'
+import { saveToAlbum } from '@/platform/album'
+import { toast, whileLoading } from '@/platform/feedback'
+
+/** The addresses of the pictures or the videos in a document, from top to bottom. */
+export const mediaIn = (html: string, kind: 'img' | 'video') =>
+  [...new DOMParser().parseFromString(html, 'text/html').querySelectorAll(kind)].flatMap(
+    element => element.getAttribute('src') ?? element.querySelector('source')?.getAttribute('src') ?? [],
+  )
+
+const fetchFile = async (address: string) => {
+  const answer = await fetch(oss(address)).catch(() => undefined)
+  return answer?.ok ? answer.blob() : undefined
+}
+
+/** Saves everything that can be seen in a document on the phone. What doesn't arrive doesn't keep the rest. */
+export async function saveMedia(html: string) {
+  const addresses = [...mediaIn(html, 'img'), ...mediaIn(html, 'video')]
+  const files = await whileLoading('保存中...', Promise.all(addresses.map(fetchFile)))
+  const arrived = files.filter(file => file !== undefined)
+  if (!arrived.length) return addresses.length ? toast('保存失败') : undefined
+  if (!(await saveToAlbum(...arrived))) return
+  const name = arrived.some(file => file.type.startsWith('video/')) ? '视频' : '图片'
+  const lost = addresses.length - arrived.length
+  toast(lost ? `已保存${arrived.length}个，${lost}个下载失败` : `${name}保存成功`, { icon: 'success' })
+}
