@@ -23,7 +23,7 @@ export const newestNumber = (lines: Line[]) => lines.findLast(isStored)?.id ?? 0
 
 /** What makes two messages the same while their numbers can't tell. */
 export const wordsOf = ({ form, message: { type, content } }: ChatFrame) =>
-  [form.id, type === 'text' ? content.text : 'url' in content ? content.url : `${type}${content.id}`].join(
+  [form.id, type === 'text' ? content.text.trim() : 'url' in content ? content.url : `${type}${content.id}`].join(
     '_',
   )
 
