@@ -23,9 +23,10 @@ export const newestNumber = (lines: Line[]) => lines.findLast(isStored)?.id ?? 0
 
 /** What makes two messages the same while their numbers can't tell. */
 export const wordsOf = ({ form, message: { type, content } }: ChatFrame) =>
-  [form.id, type === 'text' ? content.text.trim() : 'url' in content ? content.url : `${type}${content.id}`].join(
-    '_',
-  )
+  [
+    form.id,
+    type === 'text' ? content.text.trim() : 'url' in content ? content.url : `${type}${content.id}`,
+  ].join('_')
 
 /**
  * Puts records of the history among the lines. Known ones stay where they are; a line without a number takes over that
