@@ -12,6 +12,7 @@ import { loginAnswers } from './login'
 import { orderAnswers } from './order'
 import { payAnswers } from './pay'
 import { productAnswers } from './product'
+import { searchAnswers } from './search'
 import { smsAnswers } from './sms'
 import { userAnswers } from './user'
 
@@ -28,6 +29,7 @@ export const answers: Answers<Api> = {
   ...orderAnswers,
   ...payAnswers,
   ...productAnswers,
+  ...searchAnswers,
   ...smsAnswers,
   ...userAnswers,
 }

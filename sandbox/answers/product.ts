@@ -3,6 +3,7 @@ import { freeShop } from '../../src/api/shop'
 import { refuse } from '../outcome'
 import { number, paged, type Answers } from '../question'
 import type { World } from '../world'
+import { facetsOf, findGoods } from '../world/find'
 import { goodsById, skuById } from '../world/goods'
 import { leaveFootprint, switchFavourite } from '../world/interests'
 import { goodsCard, goodsRecord } from '../world/showcase'
@@ -18,7 +19,27 @@ const mixed = (world: World) =>
     .filter(goods => goods.listed && goods.shop_id !== freeShop)
     .sort((a, b) => ((a.id * 7919) % 211) - ((b.id * 7919) % 211))
 
+/** A table that travelled in a query. */
+function table(text = '{}'): Record<string, string> {
+  try {
+    return Object(JSON.parse(text)) as Record<string, string>
+  } catch {
+    return refuse('筛选条件不正确')
+  }
+}
+
 export const productAnswers: Answers<ProductApi> = {
+  'GET /corvex/product/lists': ({ world, send }) => {
+    const found = findGoods(world, { ...send, filter: table(send.filter), op: table(send.op) })
+    const { data, ...pages } = paged(found, send.page)
+    return { ...pages, data: data.map(goods => goodsCard(world, goods, send.type)) }
+  },
+
+  'GET /corvex/product/drawer': ({ world, send: { category_id, ...send } }) => {
+    const filter: Record<string, string> = category_id ? { category_id } : {}
+    return facetsOf(world, findGoods(world, { ...send, filter, sort: 'sales', order: 'desc' }))
+  },
+
   'GET /corvex/product/goods': ({ world, send, visitor }) => {
     const goods = listedGoods(world, number(send.id))
     if (visitor) leaveFootprint(world, { user: visitor.id, type: 'goods', goods_id: goods.id })

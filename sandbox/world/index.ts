@@ -17,6 +17,7 @@ import type { Payout } from './payouts'
 import { type Person, seedPeople } from './people'
 import { type Relation, seedRelations } from './relations'
 import { type Release, seedRelease } from './release'
+import { type Searched, seedSearches } from './searches'
 import { type Seen, seedSeen } from './seen'
 import type { Session } from './sessions'
 import { seedShops, type Shop } from './shops'
@@ -44,6 +45,7 @@ export interface World {
   payouts: Payout[]
   lives: Room[]
   announcements: Announcement[]
+  searches: Searched[]
   campaign: Campaign
   seen: Seen[]
   release: Release
@@ -72,6 +74,7 @@ const seeds: { [Slice in keyof World]: (world: World) => World[Slice] } = {
   payouts: () => [],
   lives: seedLives,
   announcements: seedAnnouncements,
+  searches: seedSearches,
   campaign: () => 'none',
   seen: seedSeen,
   release: seedRelease,

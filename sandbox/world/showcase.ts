@@ -4,12 +4,13 @@ import type * as api from '../../src/api/product'
 import { commentRecord, commentsOn, countTags, tagged } from './comments'
 import { couponsOf } from './coupons'
 import { cheapest, type Goods } from './goods'
+import { groupSizes } from './groups'
 import { isFavourite } from './interests'
 import { shopById, shopRecord } from './shops'
 
 // Goods as the app gets them.
 
-export function goodsCard(world: World, goods: Goods): api.GoodsCard {
+export function goodsCard(world: World, goods: Goods, type?: string): api.GoodsCard {
   const { price, underlined_price, dz_redpacket } = cheapest(goods)
   const comments = commentsOn(world, goods.id)
   return {
@@ -23,6 +24,7 @@ export function goodsCard(world: World, goods: Goods): api.GoodsCard {
     shop: { isself: shopById(world, goods.shop_id)!.isself },
     comment: comments.length,
     praise: tagged(comments, 'good').length,
+    ...(type === 'groups' && { people_num: groupSizes[goods.id], is_ladder: groupSizes[goods.id] ? 0 : 1 }),
   }
 }
 

@@ -1,4 +1,5 @@
 import type { AdData, AppConfig, AppStyle, Category, PageLayout, PosterTemplate } from '../../src/api/common'
+import { withQuery } from '../../src/platform/url'
 
 // What the operator of the platform has set up.
 
@@ -121,18 +122,24 @@ export const categories: Category[] = Object.entries(tree).map(([name, [icon, ch
   return { id, name, image: picture(icon), childlist }
 })
 
-export const searchWords = ['普洱茶', '降噪耳机', '当季水果', '手冲咖啡', '运动鞋', '中秋礼盒'].map(
+export const searchWords = ['普洱茶', '降噪耳机', '时令水果', '保温杯', '运动鞋', '中秋礼盒'].map(
   keywords => ({
     keywords,
   }),
 )
 
+/** Where the goods of a category are listed. */
+const shelf = (category_name: string) =>
+  withQuery('/pages/product/list', {
+    data: { category_id: categories.find(({ name }) => name === category_name)!.id, category_name },
+  })
+
 const banner = (name: string, url: string) => ({ media: `/demo/banner/${name}.svg`, url })
 
 export const adverts: AdData = {
   openAdverts: {},
-  pageAdverts: [banner('tea', '/pages/product/list?category_id=10')],
-  categoryAdverts: [banner('fruit', '/pages/product/list?category_id=11')],
+  pageAdverts: [banner('tea', shelf('茶酒饮品'))],
+  categoryAdverts: [banner('fruit', shelf('生鲜水果'))],
   firstAdverts: [banner('gift', '/pages/freeshop')],
   otherAdverts: [banner('member', '/pages/user/huiyuan/shengji')],
 }
@@ -157,8 +164,8 @@ export const homeLayout: PageLayout = {
       style: rounded,
       data: [
         banner('gift', '/pages/freeshop'),
-        banner('tea', '/pages/product/list?category_id=10'),
-        banner('fruit', '/pages/product/list?category_id=11'),
+        banner('tea', shelf('茶酒饮品')),
+        banner('fruit', shelf('生鲜水果')),
       ],
     },
     {

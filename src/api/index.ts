@@ -10,6 +10,7 @@ import type { LoginApi } from './login'
 import type { OrderApi } from './order'
 import type { PayApi } from './pay'
 import type { ProductApi } from './product'
+import type { SearchApi } from './search'
 import type { SmsApi } from './sms'
 import type { UserApi } from './user'
 
@@ -31,6 +32,7 @@ export interface Api
     OrderApi,
     PayApi,
     ProductApi,
+    SearchApi,
     SmsApi,
     UserApi {}
 

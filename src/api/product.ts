@@ -78,7 +78,37 @@ export interface Goods extends Omit<GoodsCard, 'shop'> {
   sku: Sku[]
 }
 
+export type GoodsType = 'goods' | 'groups'
+
+/** What goods can be asked for by, and how. */
+export type GoodsField =
+  'brand_id' | 'category_attribute' | 'category_id' | 'price' | 'shop_category_id' | 'shop_id'
+export type Comparison = '=' | 'in' | 'BETWEEN' | 'LIKE' | 'FIND_IN_SET'
+
+/** A question to the mall: which goods, and in what order. */
+export interface GoodsQuery {
+  search: string
+  sort: 'weigh' | 'sales' | 'createtime' | 'price'
+  order: 'asc' | 'desc'
+  page: number
+  type?: GoodsType
+  filter: Partial<Record<GoodsField, string | number>>
+  /** How each value is compared; the same one where nothing is said. */
+  op: Partial<Record<GoodsField, Comparison>>
+}
+
+/** What the goods that were found can be narrowed down by. */
+export interface GoodsFacets {
+  brand?: { id: number; name: string }[]
+  attribute?: { name: string; value: { name: string }[] }[]
+}
+
 export interface ProductApi {
+  'GET /corvex/product/lists': { send: GoodsQuery; data: Paged<GoodsCard> }
+  'GET /corvex/product/drawer': {
+    send: { type: GoodsType; search?: string; category_id?: number }
+    data: GoodsFacets
+  }
   'GET /corvex/product/goods': { send: { id: string; liveid?: string }; data: Goods }
   /** What else the person may like; `pages` says for which place. */
   'GET /corvex/product/likes': { send: { pages: string; page?: number }; data: Paged<GoodsCard> }
