@@ -44,7 +44,7 @@ export function record(world: World, order: Order): OrderRecord {
       ...pay,
       actual_payment: payment ? pay.price : '0.00',
       pay_no: payment?.pay_no ?? '',
-      pay_type: payment ? payTypes[payment.way] : 0,
+      pay_type: payment ? payTypes[Number(pay.price) ? payment.way : 'red'] : 0,
     },
     address,
     logistics: latest,
