@@ -72,7 +72,8 @@ test('a new face, cut from a photo', async ({ phone }) => {
   await phone.tap('点击修改头像')
   const chooser = phone.page.waitForEvent('filechooser')
   await phone.tap('从相册选择')
-  const photo = `<svg xmlns="http://www.w3.org/2000/svg" width="900" height="600"><rect width="450" height="600" fill="red"/></svg>`
+  const photo =
+    '<svg xmlns="http://www.w3.org/2000/svg" width="600" height="900"><path d="M150 0h300v300H150z" fill="red"/></svg>'
   await (
     await chooser
   ).setFiles({
@@ -82,18 +83,19 @@ test('a new face, cut from a photo', async ({ phone }) => {
   })
   await phone.page.getByLabel('裁剪图片').locator('img').waitFor()
   const { mouse } = phone.page
-  await mouse.move(100, 400)
+  await mouse.move(200, 300)
   await mouse.down()
-  await mouse.move(300, 400)
+  await mouse.move(200, 600)
   await mouse.up()
   await phone.tap('确定')
   await phone.sees('头像已更新')
   const face = phone.top.getByLabel('头像').locator('img')
-  const { width, middle } = await face.evaluate((image: HTMLImageElement) => {
+  const cut = await face.evaluate((image: HTMLImageElement) => {
     const pen = document.createElement('canvas').getContext('2d')!
     pen.drawImage(image, 0, 0, 100, 100)
-    return { width: image.naturalWidth, middle: pen.getImageData(60, 50, 1, 1).data[0] }
+    const red = (x: number, y: number) => pen.getImageData(x, y, 1, 1).data[0]! > 128
+    return [image.naturalWidth, image.naturalHeight, red(50, 5), red(50, 45), red(50, 55), red(20, 20)]
   })
-  expect(width).toBe(500)
-  expect(middle, 'the red half was drawn into the middle').toBeGreaterThan(200)
+  // The photo was drawn down to its upper edge, and nothing is squeezed.
+  expect(cut).toEqual([500, 500, true, true, false, false])
 })
