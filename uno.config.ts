@@ -1,29 +1,8 @@
-import { defineConfig, presetIcons, presetWind3 } from 'unocss'
-
-/** The icons that Vant's components draw by name. */
-const vantIcons = {
-  arrow: 'right-line',
-  'arrow-left': 'left-line',
-  checked: 'check-circle-fill',
-  clear: 'close-circle-fill',
-  close: 'close-circle-line',
-  cross: 'close-line',
-  'delete-o': 'delete-2-line',
-  fail: 'close-line',
-  minus: 'minimize-line',
-  photo: 'pic-line',
-  'photo-fail': 'pic-line',
-  photograph: 'camera-2-line',
-  plus: 'add-line',
-  search: 'search-line',
-  star: 'star-fill',
-  'star-o': 'star-line',
-  success: 'check-line',
-}
+import { defineConfig, presetWind3 } from 'unocss'
 
 /** The looks of the app: palette, sizes and the few things that every page draws. Lengths in rpx, 750 across. */
 export default defineConfig({
-  presets: [presetWind3({ preflight: 'on-demand' }), presetIcons()],
+  presets: [presetWind3({ preflight: 'on-demand' })],
   // Gradients are mixed as ever: by hue, a way to white would lead through green, and older browsers would draw none.
   postprocess: ({ entries }) => {
     for (const entry of entries)
@@ -43,11 +22,7 @@ export default defineConfig({
       gold: { DEFAULT: '#f7d9a3', dark: '#3a2d28', darker: '#1d1613' },
     },
   },
-  safelist: Object.keys(vantIcons).map(name => `van-icon-${name}`),
   shortcuts: {
-    ...Object.fromEntries(
-      Object.entries(vantIcons).map(([name, icon]) => [`van-icon-${name}`, `before:i-mingcute-${icon}`]),
-    ),
     card: 'mx-24rpx mb-20rpx p-28rpx bg-white rounded-24rpx',
     'card-title': 'text-32rpx font-semibold text-ink',
     row: 'flex items-center min-h-88rpx gap-24rpx',

@@ -4,6 +4,7 @@ import unocss from 'unocss/vite'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/plugin.ts'
+import { iconImports, icons } from './scripts/icons.ts'
 
 /** Lengths in rpx are 1/750 of the screen's width; the root font size is 100 of them. */
 const rpx: AcceptedPlugin = {
@@ -13,40 +14,32 @@ const rpx: AcceptedPlugin = {
   },
 }
 
-/** Vant's icon font weighs 32 KB wherever an icon appears. Ours stand in for it: see `vantIcons` in uno.config.ts. */
-const noIconFont: Plugin = {
-  name: 'no-icon-font',
-  enforce: 'pre',
-  load: id =>
-    id.endsWith('/vant/es/icon/index.css')
-      ? '.van-icon{position:relative;display:inline-block}.van-icon::before{content:"";display:inline-block;vertical-align:-0.125em}'
-      : undefined,
-}
-
 /** The home tab comes along with the start-up code instead of after it. */
 const homeAtOnce: Plugin = {
   name: 'home-at-once',
-  transformIndexHtml: (_, { bundle = {} }) => {
-    const home = Object.values(bundle).find(
-      chunk => chunk.type === 'chunk' && chunk.facadeModuleId?.endsWith('/src/pages/index.vue'),
-    )
-    if (home?.type !== 'chunk') return []
+  transformIndexHtml(_, { bundle = {} }) {
+    const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
+    const needed = new Set(chunks.filter(chunk => chunk.facadeModuleId?.endsWith('/src/pages/index.vue')))
+    for (const { imports } of needed)
+      for (const chunk of chunks) if (imports.includes(chunk.fileName)) needed.add(chunk)
+    const styles = [...needed].flatMap(chunk => [...(chunk.viteMetadata?.importedCss ?? [])])
+    const link = (file: string, attrs: object) => ({
+      tag: 'link',
+      attrs: { ...attrs, href: `/${file}`, crossorigin: true },
+    })
     return [
-      ...[home.fileName, ...home.imports].map(file => ({ rel: 'modulepreload', href: `/${file}` })),
-      ...[...(home.viteMetadata?.importedCss ?? [])].map(file => ({
-        rel: 'preload',
-        as: 'style',
-        href: `/${file}`,
-      })),
-    ].map(attrs => ({ tag: 'link', attrs: { ...attrs, crossorigin: attrs.rel === 'modulepreload' } }))
+      ...[...needed].map(chunk => link(chunk.fileName, { rel: 'modulepreload' })),
+      ...[...new Set(styles)].map(file => link(file, { rel: 'preload', as: 'style' })),
+    ]
   },
 }
 
 export default defineConfig({
   plugins: [
-    noIconFont,
+    icons,
     homeAtOnce,
     vue({ template: { compilerOptions: { isCustomElement: tag => tag === 'wx-open-launch-weapp' } } }),
+    iconImports,
     unocss(),
     sandbox(),
   ],
