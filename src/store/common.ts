@@ -9,7 +9,6 @@ import { signOut, user } from './user'
 
 /** What the server says about the app as a whole. */
 export const common = reactive({
-  splash: true,
   appStyle: {} as Partial<AppStyle>,
   appConfig: { domain: settings.appurl } as Partial<AppConfig>,
   appUrl: { api: settings.appurl, oss: settings.cdnurl },
@@ -63,7 +62,6 @@ async function getAds() {
   const { code, data } = await call('GET /corvex/common/adverts', { version: common.version })
   if (code === 1) common.adData = data.data
   if (code === 1 && data.syspopup) await ask({ content: data.syspopup, notice: true })
-  common.splash = false
 }
 
 /** The server measures in px for a screen 375 px wide; the first length of each value becomes rpx. */

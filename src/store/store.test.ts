@@ -58,14 +58,12 @@ test.each([
   ['refused', { code: 0 }, false],
   ['broken', { status: 500 }, true],
   ['offline', { status: 0 }, true],
-])('a start with a login that is %s closes the splash screen', async (_, check, stays) => {
+])('a start with a login that is %s keeps or ends it', async (_, check, stays) => {
   login(record)
-  common.splash = true
   call.mockImplementation(async endpoint =>
     reply(endpoint === 'GET /corvex/token/check' ? check : { code: 0 }),
   )
   await initCommon()
-  expect(common.splash).toBe(false)
   expect(user.isLogin).toBe(stays)
   expect(Boolean(storage.get('corvex:user'))).toBe(stays)
 })
