@@ -86,11 +86,15 @@ export const deeds = {
     { user: null as number | null, frame: { type: 'notice' } as Frame },
     (world, { user, frame }) => ({ reached: deliver(world, user ?? 'all', frame) }),
   ),
-  say: deed('发消息', { from: 3, to: 1, text: '您好', times: 1 }, (world, { from, to, text, times }) => {
-    const speak = (time: number) =>
-      say(world, from, to, { type: 'text', content: { text: times > 1 ? `${text}${time}` : text } })
-    for (let time = 1; time <= times; time++) setTimeout(speak, (time - 1) * 5, time)
-  }),
+  say: deed(
+    '发消息（5 是客服）',
+    { from: 3, to: 1, text: '您好', times: 1 },
+    (world, { from, to, text, times }) => {
+      const speak = (time: number) =>
+        say(world, from, to, { type: 'text', content: { text: times > 1 ? `${text}${time}` : text } })
+      for (let time = 1; time <= times; time++) setTimeout(speak, (time - 1) * 5, time)
+    },
+  ),
   release: deed(
     '发布新版本（whole 为完整安装包）',
     { versionCode: 234, whole: false, enforce: false } as Release,

@@ -1,6 +1,5 @@
 import { computed, reactive, ref, watch } from 'vue'
 import type { PayoutFrame } from '@/api/frames'
-import { useOnce } from '@/forms/once'
 import { listen } from '@/platform/events'
 import { call } from '@/platform/request'
 import { user } from '@/store/user'
@@ -28,19 +27,19 @@ export function usePayouts() {
     () => kinds.forEach(kind => delete held[kind]),
   )
 
-  const [drop, dropping] = useOnce(async (payout: Payout) => {
+  async function drop(payout: Payout) {
     const { code, told } = await call('POST /index/delRedis', { type: payout.type })
     // A newer one has still to be told of.
     if (code !== undefined && !told && held[payout.type] === payout) delete held[payout.type]
-  })
+  }
 
   function confirm(payout: Payout) {
-    tips.value.push(payout)
-    setTimeout(() => tips.value.splice(tips.value.indexOf(payout), 1), 3500)
+    tips.value = [...tips.value.filter(({ type }) => type !== payout.type), payout]
+    setTimeout(() => (tips.value = tips.value.filter(tip => tip !== payout)), 3500)
     return drop(payout)
   }
 
-  return reactive({ shown, tips, used, dropping, confirm, drop })
+  return reactive({ shown, tips, used, confirm, drop })
 }
 
 export type Payouts = ReturnType<typeof usePayouts>
