@@ -62,15 +62,18 @@ export function useConversation(peer: Peer) {
     loading.value = false
   }
 
-  let drawing: number | undefined
-  /** However fast messages come, they are drawn once a frame. */
+  let drawing: ReturnType<typeof setTimeout> | undefined
+  let drawn = 0
+  function draw() {
+    clearTimeout(drawing)
+    drawing = undefined
+    drawn = Date.now()
+    lines.value = [...lines.value]
+  }
+
   function add(frame: ChatFrame, more?: Parameters<typeof newLine>[2]) {
     const line = newLine(frame, lines.value.at(-1), more)
     lines.value.push(line)
-    drawing ??= requestAnimationFrame(() => {
-      drawing = undefined
-      lines.value = [...lines.value]
-    })
     return line
   }
 
@@ -83,6 +86,8 @@ export function useConversation(peer: Peer) {
     if (again && ['text', 'img', 'voice'].includes(frame.message.type)) return
     last = { words, time: Date.now() }
     add(frame)
+    // However fast they come, ten times a second is as much as anybody sees.
+    drawing ??= setTimeout(draw, Math.max(0, drawn + 100 - Date.now()))
   })
 
   /** Gives the file of a message an address that the other can reach. */
@@ -122,6 +127,7 @@ export function useConversation(peer: Peer) {
     }
     noteMessage(frame, peer, 0)
     void deliver(add(frame, { state: 'sending', file }))
+    draw()
   }
 
   /** It may have arrived without our having learnt of it. */
