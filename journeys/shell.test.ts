@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs'
 import { expect, test, type Phone } from './app'
 
 const login = 'pages/user/auth/phone'
+const help = 'pages/article/details?id=14&title=服务协议'
 const routes = (phone: Phone) => phone.page.evaluate(() => window.app.stack.map(page => page.route))
 
 test('starts at home, and the tabs switch', async ({ phone }) => {
@@ -24,27 +25,44 @@ test('a login survives a reload', async ({ phone }) => {
   expect(await phone.page.evaluate(() => localStorage.getItem('token'))).toBeTruthy()
 })
 
-test.describe('with a page on top', () => {
-  test.skip(!existsSync(`src/${login}.vue`), 'The login page is not built yet.')
+test('a reload keeps the page and the way back', async ({ phone }) => {
+  await phone.open('pages/index')
+  await phone.open(`${login}?from=home`)
+  await phone.page.reload()
+  await phone.isAt(login)
+  expect(phone.page.url()).toContain(`#/${login}?from=home`)
+  await phone.page.goBack()
+  await phone.isAt('pages/index')
+  expect(await routes(phone)).toEqual(['pages/index'])
+})
 
-  test('a reload keeps the page and the way back', async ({ phone }) => {
-    await phone.open('pages/index')
-    await phone.open(`${login}?from=home`)
-    await phone.page.reload()
-    await phone.isAt(login)
-    expect(phone.page.url()).toContain(`#/${login}?from=home`)
+test('far from home, the back button still closes one page, and a tab leaves them all', async ({ phone }) => {
+  await phone.open('pages/index')
+  for (let count = 1; count <= 40; count++) await phone.open(`${help}&count=${count}`)
+  const depth = async () => (await routes(phone)).length
+  const entries = await phone.page.evaluate(() => history.length)
+  expect(entries).toBeLessThan(40)
+  for (const left of [40, 39, 38]) {
     await phone.page.goBack()
-    await phone.isAt('pages/index')
-    expect(await routes(phone)).toEqual(['pages/index'])
-  })
+    await expect.poll(depth).toBe(left)
+  }
+  expect(phone.page.url()).toContain('count=37')
+  await phone.open('pages/index')
+  await expect.poll(() => phone.page.url()).toContain('#/pages/index')
+  expect(await depth()).toBe(1)
+})
 
-  test('a login that has ended leads to the login page, once', async ({ phone }) => {
-    await phone.signIn('13800000001')
-    await phone.control('answerNext', { path: '/corvex/common/init', status: 401 })
-    await phone.control('answerNext', { path: '/corvex/common/adverts', status: 401 })
-    await phone.open('pages/index')
-    await phone.isAt(login)
-    expect(await routes(phone)).toEqual(['pages/index', login])
-    expect(await phone.page.evaluate(() => localStorage.getItem('token'))).toBeNull()
-  })
+test('an address that makes no sense leads home', async ({ phone }) => {
+  await phone.open('%E0%A4%A?x=%')
+  await phone.isAt('pages/index')
+})
+
+test('a login that has ended leads to the login page, once', async ({ phone }) => {
+  await phone.signIn('13800000001')
+  await phone.control('answerNext', { path: '/corvex/common/init', status: 401 })
+  await phone.control('answerNext', { path: '/corvex/common/adverts', status: 401 })
+  await phone.open('pages/index')
+  await phone.isAt(login)
+  expect(await routes(phone)).toEqual(['pages/index', login])
+  expect(await phone.page.evaluate(() => localStorage.getItem('token'))).toBeNull()
 })

@@ -2,7 +2,7 @@ import { nextTick, reactive, shallowReactive, shallowRef, type Component } from 
 import { pages, type PageWindow } from '@/pages'
 import { toast } from './feedback'
 import { trail } from './trail'
-import { parseQuery } from './url'
+import { decode, parseQuery } from './url'
 
 export type Moment = 'show' | 'hide' | 'unload' | 'refresh' | 'bottom' | 'back'
 
@@ -40,7 +40,7 @@ const views = {
 const load = async (route: string) => (await views[`../${route}.vue`]!()).default
 const isBuilt = (route: string) => (route in pages || route.startsWith('dev/')) && `../${route}.vue` in views
 
-const routeOf = (url: string) => decodeURIComponent(url.replace(/\?.*/s, '').replace(/^\//, ''))
+const routeOf = (url: string) => decode(url.replace(/\?.*/s, '').replace(/^\//, ''))
 const isTab = (url: string) => pages[routeOf(url)]?.tab
 
 let count = 0

@@ -16,7 +16,7 @@ export const withQuery = (url: string, query?: Query) => {
 }
 
 /** A text that is no valid encoding is taken as it stands. */
-const decode = (text: string) => {
+export const decode = (text: string) => {
   try {
     return decodeURIComponent(text)
   } catch {
