@@ -61,6 +61,15 @@ export async function whileLoading<T>(text: string, work: Promise<T>) {
   }
 }
 
+/** Turns down what is being asked, as the back button does. Was there anything? */
+export function dismiss() {
+  const { question, choice, sheet } = feedback
+  question?.answer(false)
+  choice?.answer(-1)
+  sheet?.answer(undefined)
+  return Boolean(question || choice || sheet)
+}
+
 /** A modal dialog; true when it is confirmed. */
 export const ask = (about: Question | string) =>
   new Promise<boolean>(resolve => {

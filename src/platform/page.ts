@@ -1,4 +1,4 @@
-import { inject, onMounted, onUnmounted, provide, type InjectionKey } from 'vue'
+import { inject, onMounted, onUnmounted, provide, type InjectionKey, type Ref } from 'vue'
 import type { Moment, Page } from './pages'
 
 const key: InjectionKey<Page> = Symbol('page')
@@ -27,6 +27,17 @@ export const onPullDownRefresh = hook('refresh')
 export const onReachBottom = hook('bottom')
 /** When the back button of the phone or the browser would leave the page: what returns true holds it. */
 export const onBackPress = hook('back')
+
+/** The back button first closes what is open on a page: a sheet, a menu. */
+export function closeOnBack(open: Ref<boolean | undefined>) {
+  const close = () => {
+    const wasOpen = open.value
+    open.value = false
+    return wasOpen
+  }
+  // What lies over all pages stands on none.
+  if (inject(key, undefined)) onBackPress(close)
+}
 
 /** Tells how far the page is scrolled, in px. */
 export function onPageScroll(act: (top: number) => void) {

@@ -1,6 +1,6 @@
 import { nextTick, reactive, shallowReactive, shallowRef, type Component } from 'vue'
 import { pages, type PageWindow } from '@/pages'
-import { toast } from './feedback'
+import { dismiss, toast } from './feedback'
 import { trail } from './trail'
 import { decode, parseQuery } from './url'
 
@@ -197,7 +197,7 @@ export async function wakeBelow() {
 
 const history = trail(stack, {
   back(to) {
-    if ([...topPage()!.hooks.back].some(stays => stays())) return void history.follow()
+    if (dismiss() || [...topPage()!.hooks.back].some(stays => stays())) return void history.follow()
     wish++
     backTo(to)
   },
