@@ -41,7 +41,6 @@ test('buying goods at once, and the red packet for it', async ({ phone }) => {
   await phone.sees('付款成功')
   await phone.sees('29.9')
   await expect.poll(() => counters(phone)).toMatchObject({ pay, delive: delive + 1, whole: whole + 1 })
-  await phone.page.getByLabel('关闭').tap()
   await phone.page.reload()
   await phone.sees('微信支付')
   await phone.seesNo('Dovena红包:')
@@ -81,6 +80,8 @@ test('several shops in one payment, which survives a lost answer', async ({ phon
   await phone.isAt('pages/user/order/details')
   await expect(phone.top.getByText('付款成功')).toHaveCount(2)
   await expect.poll(async () => (await counters(phone)).whole).toBe(whole + 2)
+  await phone.top.getByLabel('关闭').tap()
+  await phone.seesNo('Dovena红包:')
 })
 
 test('vouchers pay for everything or nothing', async ({ phone }) => {
@@ -132,7 +133,6 @@ test('goods that are picked up have a code, until the shop has scanned it', asyn
   await phone.tap('提交订单')
   await phone.tap('确认支付')
   await phone.tap('确认付款')
-  await phone.page.getByLabel('关闭').tap()
   await phone.sees('核销码')
   await expect(phone.top.getByLabel('二维码')).toBeVisible()
   await phone.control('verify')
@@ -151,7 +151,6 @@ test('an order waits in the list until it is paid for, and goes its way from the
   await phone.tap('立即支付')
   await phone.isAt('pages/user/money/pay')
   await payWith(phone, '确认付款')
-  await phone.page.getByLabel('关闭').tap()
   await phone.sees(/平江路118号/)
   await phone.page.goBack()
   await phone.swipe('没有找到任何订单', -180)
