@@ -38,7 +38,10 @@ export default defineConfig({
   plugins: [
     icons,
     homeAtOnce,
-    vue({ template: { compilerOptions: { isCustomElement: tag => tag === 'wx-open-launch-weapp' } } }),
+    vue({
+      features: { optionsAPI: false },
+      template: { compilerOptions: { isCustomElement: tag => tag === 'wx-open-launch-weapp' } },
+    }),
     iconImports,
     unocss(),
     sandbox(),
