@@ -24,6 +24,16 @@ const sites: Record<string, Site> = {
       ['shield', '放心购物', '正品保障，七天无理由退换'],
     ],
   },
+  business: {
+    title: 'zodo',
+    line: '商家经营软件',
+    icon: 'rocket',
+    offers: [
+      ['bar-chart', '经营数据', '每天的收款和客流，一眼看清'],
+      ['loudspeaker', '收款播报', '到账就响，不漏一笔'],
+      ['busts-in-silhouette', '会员管理', '老顾客常回来'],
+    ],
+  },
   game: {
     title: '赏金令',
     line: '完成任务，领取赏金',

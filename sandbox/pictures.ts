@@ -87,6 +87,14 @@ const banner = (about: Banner) =>
     `${slope(about[3], about[4])}<circle cx="570" cy="120" r="150" fill="#fff" opacity=".1"/>${slogan(about, 44, 112, 48)}${place(icons[about[2]]!.body, 570, 120, 160, 8)}`,
   )
 
+/** A banner that takes less room. */
+const strip = (about: Banner) =>
+  svg(
+    702,
+    144,
+    `${slope(about[3], about[4])}<circle cx="600" cy="72" r="110" fill="#fff" opacity=".1"/>${slogan(about, 32, 66, 38)}${place(icons[about[2]]!.body, 600, 72, 104, 8)}`,
+  )
+
 /** The upper part of a poster, with room below for a QR code. */
 const poster = (about: Banner) =>
   svg(
@@ -119,7 +127,7 @@ const blank = svg(
 )
 
 /**
- * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /poster/<name>, /popup/<name> and /flow/<step>/<step>.
+ * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /strip/<name>, /poster/<name>, /popup/<name> and /flow/<step>/<step>.
  * Icons go by their names in the set.
  */
 export function picture(path: string) {
@@ -127,6 +135,7 @@ export function picture(path: string) {
   const [name = '', view = '0'] = parts
   if (kind === 'flow') return flow(parts)
   if (kind === 'banner' && Object.hasOwn(banners, name)) return banner(banners[name]!)
+  if (kind === 'strip' && Object.hasOwn(banners, name)) return strip(banners[name]!)
   if (kind === 'poster' && Object.hasOwn(banners, name)) return poster(banners[name]!)
   if (kind === 'popup' && Object.hasOwn(banners, name)) return popup(banners[name]!)
   if (!Object.hasOwn(icons, name)) return blank

@@ -9,6 +9,7 @@ interface ImportMetaEnv {
   readonly VITE_DOMAIN?: string
   readonly VITE_OFFICIALURL?: string
   readonly VITE_UPDATEURL?: string
+  readonly VITE_BUSINESSURL?: string
   readonly VITE_PROMOTIONURL?: string
   readonly VITE_GAMEURL?: string
   readonly VITE_FRAMELESS_SITES?: string

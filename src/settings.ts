@@ -15,8 +15,12 @@ export const settings = {
   /** The map service that completes addresses; without a key it isn't asked. */
   amapurl: env.VITE_AMAPURL ?? `${location.origin}/map`,
   amapkey: env.VITE_AMAPKEY ?? (env.VITE_APPURL ? '' : 'sandbox'),
-  /** Pages outside of the app: the official site, the page for updates by hand, a partner's offers, the bounty game. */
+  /**
+   * Pages outside of the app: the official site, the software for merchants, the page for updates by hand, a partner's
+   * offers, the bounty game.
+   */
   officialurl: env.VITE_OFFICIALURL ?? `${outside}/official`,
+  businessurl: env.VITE_BUSINESSURL ?? `${outside}/business`,
   updateurl: env.VITE_UPDATEURL ?? `${outside}/update/update.html`,
   promotionurl: env.VITE_PROMOTIONURL ?? `${outside}/promotion`,
   gameurl: env.VITE_GAMEURL ?? `${outside}/game`,

@@ -6,6 +6,7 @@ import {
   chatGoods,
   clearConversation,
   conversations,
+  countService,
   historyOf,
   readMessages,
   withdraw,
@@ -26,6 +27,7 @@ export const chatAnswers: Answers<ChatApi> = {
     return send.client_id
   },
   'GET /corvex/chat/lists': ({ world, me }) => conversations(world, me().id),
+  'POST /corvex/chat/getNoReadService': ({ world, me }) => countService(world, me().id),
   'POST /corvex/chat/del': ({ world, send, me }) => clearConversation(world, me().id, send.id),
   'POST /corvex/chat/clear': ({ world, send, me }) => readMessages(world, me().id, send.id),
   'POST /corvex/chat/read': ({ world, me }) => {

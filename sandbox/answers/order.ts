@@ -11,6 +11,7 @@ import { daysIn, move, type Order, orderOf, postal, type State, timeLeft } from 
 import { tracksOf } from '../world/parcels'
 import { paymentOf, payTypes } from '../world/payments'
 import { shopById } from '../world/shops'
+import { statistics } from '../world/statistics'
 import { payable } from './pay'
 
 const numbers: Record<State, OrderState> = {
@@ -95,6 +96,16 @@ export const orderAnswers: Answers<OrderApi> = {
     const order = record(world, orderOf(world, me().id, send.id, 'groups'))
     const { state } = order
     return { ...order, state: state > 1 && state < 5 ? ((state + 1) as OrderState) : state }
+  },
+
+  'GET /index/getMyorderNum': ({ world, me }) => {
+    const { pay, delive, receiving, customer } = statistics(world, me().id).order
+    return {
+      pendingPaymentNum: pay,
+      waitingForShipmentNum: delive,
+      waitingForReceivedNum: receiving,
+      afterSalesNum: customer,
+    }
   },
 
   'POST /corvex/order/cancelOrder': ({ world, send, me }) =>

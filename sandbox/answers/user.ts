@@ -1,6 +1,8 @@
 import type { UserApi } from '../../src/api/user'
 import { granted, refuse } from '../outcome'
-import { editProfile } from '../world/people'
+import { activeValue } from '../world/activity'
+import { editProfile, personByInviteCode } from '../world/people'
+import { acceptInviter } from '../world/relations'
 import { closeSession } from '../world/sessions'
 import { statistics } from '../world/statistics'
 import { userinfo } from '../world/userinfo'
@@ -21,6 +23,13 @@ export const userAnswers: Answers<UserApi> = {
   },
 
   'GET /corvex/user/logout': ({ world, token }) => closeSession(world, token),
+
+  'POST /index/checkInviteCode': ({ world, send, visitor }) => {
+    const inviter = personByInviteCode(world, send.invite_code) ?? refuse('没有找到这位好友，请核对ID号')
+    if (visitor) acceptInviter(world, visitor.id, inviter.id)
+  },
+
+  'POST /user/activeData': ({ world, me }) => ({ totalActiveValue: activeValue(world, me().id) }),
 
   'GET /index/openAppUpdate': () => {},
 }

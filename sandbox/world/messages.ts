@@ -35,6 +35,10 @@ export const countMessages: Counters = (world, user) => ({
   notice: { chat: world.messages.filter(message => unread(message, user) && !isService(message)).length },
 })
 
+/** What the customer service has written and the person hasn't read. */
+export const countService = (world: World, user: number) =>
+  world.messages.filter(message => unread(message, user) && isService(message)).length
+
 export function writeMessage(world: World, from: number, to: number, message: Body) {
   const written: Message = {
     id: nextId(world),

@@ -44,6 +44,12 @@ export const personByMobile = (world: World, mobile: string) =>
 export const personByAccount = (world: World, account: string) =>
   personByMobile(world, account) ?? world.people.find(person => person.username === account)
 
+/** The number that friends know a person by. */
+export const inviteCode = (id: number) => String(800_000 + id)
+
+export const personByInviteCode = (world: World, code: string) =>
+  world.people.find(({ id }) => inviteCode(id) === code)
+
 export const hashPassword = (password: string, salt = randomBytes(16).toString('hex')) =>
   `${salt}:${scryptSync(password, salt, 32).toString('hex')}`
 

@@ -1,4 +1,5 @@
 import type { World } from '.'
+import { refuse } from '../outcome'
 import { day, now } from './clock'
 import { demo, personById } from './people'
 
@@ -22,6 +23,13 @@ export const related = (world: World, kind: Relation['kind'], from: number) =>
 export const inviterOf = (world: World, id: number) => {
   const row = world.relations.find(row => row.kind === 'invited' && row.to === id)
   return row && personById(world, row.from)
+}
+
+/** Somebody's inviter stays the same for good, and nobody is invited by people that they have brought along. */
+export function acceptInviter(world: World, id: number, inviter: number) {
+  for (let above: number | undefined = inviter; above; above = inviterOf(world, above)?.id)
+    if (above === id) refuse('不能填写自己或自己邀请的好友')
+  if (!inviterOf(world, id)) relate(world, 'invited', inviter, id)
 }
 
 export function seedRelations(world: World): Relation[] {

@@ -141,7 +141,7 @@ export const adverts: AdData = {
   pageAdverts: [banner('tea', shelf('茶酒饮品'))],
   categoryAdverts: [banner('fruit', shelf('生鲜水果'))],
   firstAdverts: [banner('gift', '/pages/freeshop')],
-  otherAdverts: [banner('member', '/pages/user/huiyuan/shengji')],
+  otherAdverts: [{ media: '/demo/strip/member.svg', url: '/pages/user/huiyuan/shengji' }],
 }
 
 const rounded = { 'border-radius': '12px', margin: '10px 12px', 'background-color': '#ffffff' }

@@ -1,7 +1,7 @@
 import type { World } from '.'
 import type { UserInfo } from '../../src/api/user'
 import { type Account, balance } from './ledger'
-import type { Person } from './people'
+import { inviteCode, type Person } from './people'
 import { inviterOf } from './relations'
 
 /** The person's record as the app keeps it. */
@@ -13,7 +13,7 @@ export function userinfo(world: World, person: Person, token: string): UserInfo 
     ...shown,
     user_id: person.id,
     token,
-    invite_code: String(800_000 + person.id),
+    invite_code: inviteCode(person.id),
     barcode_image: person.level_id > 2 ? '/demo/banner/member.svg' : '',
     superior_id: inviter?.id ?? 0,
     superior_isShow: inviter?.is_show_msg ?? 0,

@@ -65,6 +65,8 @@ export interface ChatApi {
   /** Ties a gateway connection to the session; what it answers is kept as the client id. */
   'POST /corvex/chat/shake': { send: { client_id: string }; data: string }
   'GET /corvex/chat/lists': { send: Nothing; data: ChatSession[] }
+  /** How many messages of the customer service wait. */
+  'POST /corvex/chat/getNoReadService': { send: Nothing; data: number }
   /** Takes a conversation off the list. `id` is the other's user id, here and in `clear`. */
   'POST /corvex/chat/del': { send: { id: number }; data: null }
   /** Marks a conversation read. */

@@ -1,4 +1,4 @@
-import type { Flag, Paged } from '.'
+import type { Flag, Nothing, Paged } from '.'
 import type { Address } from './address'
 import type { PayableOrder } from './pay'
 
@@ -168,6 +168,16 @@ export interface OrderApi {
   'GET /corvex/order/getOrderInfo': { send: { id: string }; data: Order }
   /** A group order, in its own states: 2 waits for the group to fill, and 3 to 5 are the mall's 2 to 4. */
   'GET /corvex/groups/order/getOrderInfo': { send: { id: string }; data: Order }
+  /** How many orders wait for what. */
+  'GET /index/getMyorderNum': {
+    send: Nothing
+    data: {
+      pendingPaymentNum: number
+      waitingForShipmentNum: number
+      waitingForReceivedNum: number
+      afterSalesNum: number
+    }
+  }
   'POST /corvex/order/cancelOrder': { send: { id: number }; data: null }
   'POST /corvex/order/delOrder': { send: { id: number }; data: null }
   'POST /corvex/order/confirmOrder': { send: { id: number }; data: null }

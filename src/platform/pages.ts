@@ -177,10 +177,10 @@ function backTo(index: number) {
 
 const revive = async (page: Page) => (page.view ??= await load(page.route))
 
-/** Somebody else is here now: pages below load again when they come up, unless something was typed there. */
-export function renewPages() {
+/** Somebody else is here now: pages below load again when they come up. A guest who logs in keeps what was typed. */
+export function renewPages({ keepTyped = false } = {}) {
   for (const page of new Set([...stack, ...tabs.values()])) {
-    const typed = page.scroller?.querySelector('[placeholder]:not(:placeholder-shown)')
+    const typed = keepTyped && page.scroller?.querySelector('[placeholder]:not(:placeholder-shown)')
     if (page === topPage() || typed) continue
     void run(page, 'unload')
     page.view = undefined

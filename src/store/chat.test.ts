@@ -2,10 +2,21 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { ChatSession } from '@/api/chat'
 import * as feedback from '@/platform/feedback'
 import { listen } from '@/platform/events'
+import { stack, type Page } from '@/platform/pages'
 import * as request from '@/platform/request'
 import * as signs from '@/platform/signs'
 import { storage } from '@/platform/storage'
-import { chat, closeSocket, connectSocket, deleteChat, getChats, readAll, readChat, sendFrame } from './chat'
+import {
+  chat,
+  closeSocket,
+  connectSocket,
+  deleteChat,
+  getChats,
+  logout,
+  readAll,
+  readChat,
+  sendFrame,
+} from './chat'
 import { setNotices, statistics, zeroStatistics } from './statistics'
 import { login, signOut, user } from './user'
 
@@ -168,4 +179,18 @@ test('reading and deleting take the counts along, whatever the server says', asy
   expect(statistics.totalMess).toBe(0)
   expect(chat.list[1]!.count).toBe(0)
   expect(asks).toHaveBeenCalledTimes(2)
+})
+
+test('a logout leaves nothing of the user, nor on the pages below', () => {
+  login({ id: 5, token: 'T' } as never)
+  setNotices({ chat: 2 })
+  chat.list = [row(1, 2)]
+  storage.set('crvxchat:message_1', [])
+  const below = { view: {}, hooks: { unload: new Set() } } as unknown as Page
+  stack.push(below, {} as Page)
+  void logout()
+  stack.splice(0)
+  expect(below.view).toBeUndefined()
+  expect([user.isLogin, statistics.totalMess, chat.list]).toEqual([false, 0, []])
+  for (const key of ['userinfo', 'token', 'crvxchat:message_1']) expect(storage.get(key)).toBeUndefined()
 })

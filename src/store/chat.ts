@@ -4,6 +4,7 @@ import type { Frame } from '@/api/frames'
 import { emit } from '@/platform/events'
 import { ask, toast } from '@/platform/feedback'
 import { connect, disconnect, isOnline, sendFrame } from '@/platform/gateway'
+import { renewPages } from '@/platform/pages'
 import { call } from '@/platform/request'
 import { playSound, vibrate } from '@/platform/signs'
 import { storage } from '@/platform/storage'
@@ -158,5 +159,6 @@ export function logout() {
   signOut()
   zeroStatistics()
   closeSocket()
+  renewPages()
   return told
 }

@@ -3,7 +3,7 @@ import type { Login, UserInfo } from '@/api/user'
 import { multiplyAndTrimDecimals } from '@/corvex/money'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
-import { setStatistics } from './statistics'
+import { setOrders, setStatistics } from './statistics'
 
 /** What the app shows of the signed-in user. The whole record lies in storage under `userinfo`. */
 const blank = {
@@ -61,6 +61,20 @@ export async function refreshUser() {
   setUserInfo(record)
   storage.set('userinfo', record)
   return record
+}
+
+/** Brings the badges of the mall's orders up to date. */
+export async function refreshOrders() {
+  const { token } = user
+  const { code, data } = await call('GET /index/getMyorderNum', {})
+  if (code !== 1 || user.token !== token) return
+  const { pendingPaymentNum, waitingForShipmentNum, waitingForReceivedNum, afterSalesNum } = data
+  setOrders({
+    pay: pendingPaymentNum,
+    delive: waitingForShipmentNum,
+    receiving: waitingForReceivedNum,
+    customer: afterSalesNum,
+  })
 }
 
 export function signOut() {

@@ -30,7 +30,7 @@ export function useEntry() {
     const goal = isPage(url) && !isEntry(url) ? url : undefined
     if (!goal) await new Promise(resolve => setTimeout(resolve, delay))
     if (topPage() !== page) return
-    renewPages()
+    renewPages({ keepTyped: true })
     await leaveFor(goal ?? tab, ({ route }) => isEntry(`/${route}`))
   }
 }

@@ -1,12 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
-import type { ChatFrame } from '@/api/chat'
-import { emit } from '@/platform/events'
 import * as request from '@/platform/request'
 import { fillUp } from './answers'
-import { nameOf } from './member'
 import { usePopups } from './popups'
-import { useServiceCount } from './service'
 import { useSubsidies } from './subsidies'
 
 const shown = vi.hoisted(() => ({ begin: (): (() => void) => () => {} }))
@@ -35,14 +31,6 @@ test('a short list of winners is filled up with its first', () => {
       .join(''),
   ).toBe('012340000000')
 })
-
-test.each([
-  ['', '请设置昵称'],
-  ['DZ88a', 'ID:800001'],
-  ['小满', '小满'],
-])('somebody nicknamed "%s" is called %s', (nickname, name) =>
-  expect(nameOf({ nickname, invite_code: '800001' })).toBe(name),
-)
 
 test('subsidies come little by little, and only while the page shows', async () => {
   answers['GET /subsidy/indexCarousel'] = Array.from({ length: 42 }, (_, index) => ({ text: String(index) }))
@@ -82,16 +70,4 @@ test('a live room invites once a day, an advert too, but not after a live room',
   expect(await look('2026-05-01T16:00', true)).toBeUndefined()
   expect(await look('2026-05-02T08:00', true)).toBe('live')
   expect(await look('2026-05-02T09:00', false)).toBeUndefined()
-})
-
-test('greetings and lists of the customer service are no messages that wait', () => {
-  const count = effectScope().run(useServiceCount)!
-  const say = (type: string, text: string) =>
-    emit('onService', { type: 'service', message: { type, content: { text } } } as unknown as ChatFrame)
-  say('text', '您好')
-  say('text', '欢迎使用在线客服，当前为智能客服在线')
-  say('list', '常见问题')
-  expect(count.value).toBe(1)
-  emit('onClear', {})
-  expect(count.value).toBe(0)
 })

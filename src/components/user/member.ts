@@ -1,11 +1,14 @@
-import { shallowRef } from 'vue'
+import { shallowRef, watch } from 'vue'
+import { to, toLogin } from '@/corvex'
 import { onShow } from '@/platform/page'
-import { refreshUser, userinfo as stored } from '@/store/user'
+import { refreshUser, user, userinfo as stored } from '@/store/user'
 
-/** The signed-in user's record as a home page shows it; missing while nobody is signed in. */
+/** The signed-in user's record as a main page shows it; missing while nobody is signed in. */
 export function useMember() {
   const userinfo = shallowRef(stored())
-  onShow(() => (userinfo.value = stored()))
+  const look = () => (userinfo.value = stored())
+  onShow(look)
+  watch(() => user.token, look)
 
   async function refresh() {
     const record = await refreshUser()
@@ -14,6 +17,9 @@ export function useMember() {
   }
   return { userinfo, refresh }
 }
+
+/** To the user's profile, or to the login and back. */
+export const openProfile = () => (stored() ? to('/pages/user/setting/user') : toLogin())
 
 /** What to call somebody. Nicknames that the server has made up say less than the number that friends know. */
 export const nameOf = ({ nickname, invite_code }: { nickname?: string; invite_code: string }) =>

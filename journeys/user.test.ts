@@ -1,0 +1,73 @@
+import { expect, test, type Phone } from './app'
+
+const member = '13800000001'
+const way = (phone: Phone, name: string) => phone.top.getByRole('button', { name })
+
+test('what waits shows at once, and follows a payment', async ({ phone }) => {
+  await phone.signIn(member)
+  await phone.control('say', { from: 5, to: 1, text: '您反馈的问题已经处理好了' })
+  await phone.open('')
+  await phone.tap('我的')
+  await phone.sees('数店SVIP')
+  await expect(way(phone, '联系客服')).toHaveText(/^1/)
+  await way(phone, '联系客服').tap()
+  await expect(way(phone, '联系客服')).toHaveText(/^联系客服/)
+  await phone.tap('复制')
+  await phone.sees('复制成功')
+
+  await expect(way(phone, '待发货')).toHaveText('2待发货')
+  await phone.tap('待付款')
+  await phone.tap('立即支付')
+  await phone.tap('微信支付')
+  await phone.tap('确认支付')
+  await phone.tap('确认付款')
+  await phone.page.getByLabel('关闭').tap()
+  await phone.page.goBack()
+  await phone.page.goBack()
+  await phone.isAt('pages/user')
+  await expect(way(phone, '待付款')).toHaveText('待付款')
+  await expect(way(phone, '待发货')).toHaveText('3待发货')
+
+  await phone.tap('zodo')
+  await phone.isAt('pages/webView')
+})
+
+test('visitors are invited to log in, and come back', async ({ phone }) => {
+  await phone.open('pages/user')
+  await phone.tap('待付款')
+  await phone.isAt('pages/user/auth/phone')
+  await phone.page.goBack()
+  await phone.tap('点击头像登录')
+  await phone.fill('请输入手机号', member)
+  await phone.fill('请输入验证码', '888888')
+  await phone.top.getByRole('checkbox').tap()
+  await phone.tap('登录')
+  await phone.isAt('pages/user')
+  await phone.sees('ID：800001')
+
+  await phone.control('answerNext', { path: '/corvex/token/check', code: 0 })
+  await phone.page.reload()
+  await phone.sees('点击头像登录')
+  await phone.seesNo('800001')
+})
+
+test('who came alone names the friend who brought them', async ({ phone }) => {
+  await phone.signIn('13800000002')
+  await phone.open('pages/user')
+  await phone.tap('暂无好友')
+  await phone.seesNo('暂无好友')
+  await phone.page.reload()
+  for (const [id, answer] of Object.entries({ 12: '没有找到这位好友', 800002: '不能填写自己' })) {
+    await phone.fill('请填写好友ID号', id)
+    await phone.tap('确认')
+    await phone.sees(new RegExp(answer))
+  }
+  await phone.fill('请填写好友ID号', '800011')
+  await phone.tap('确认')
+  await phone.seesNo('暂无好友')
+  await phone.tap('我的导师')
+  await phone.sees('您的导师未开启展示信息')
+  await phone.page.reload()
+  await phone.rest()
+  await phone.seesNo('暂无好友')
+})
