@@ -32,6 +32,8 @@ async function takePhone(context: BrowserContext, url: string) {
     if (message.type() === 'error' && !missing) note(message.text())
   })
 
+  const fill = (placeholder: string, text: string) => top.getByPlaceholder(placeholder).fill(text)
+
   return {
     page,
     top,
@@ -74,7 +76,15 @@ async function takePhone(context: BrowserContext, url: string) {
     },
 
     /** Types into the field with this placeholder. */
-    fill: (placeholder: string, text: string) => top.getByPlaceholder(placeholder).fill(text),
+    fill,
+
+    /** Logs in on the login page, when the app has led there. */
+    async logIn(mobile: string) {
+      await fill('请输入手机号', mobile)
+      await fill('请输入验证码', '888888')
+      await top.getByRole('checkbox').tap()
+      await tap(page, '登录')
+    },
 
     sees: (text: string | RegExp) => expect(texts(text).first()).toBeVisible(),
     seesNo: (text: string | RegExp) => expect(texts(text)).toHaveCount(0),

@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs'
 import { expect, test, type Phone } from './app'
 
 const mobile = '13800000001'
@@ -89,7 +88,7 @@ test('a new number registers, past a human check', async ({ phone }) => {
   await phone.sees('验证码错误')
   await type(phone, await phone.codeFor(fresh))
   await expect.poll(() => phone.page.evaluate(() => localStorage.getItem('userinfo'))).toContain(fresh)
-  if (existsSync('src/pages/user.vue')) await phone.isAt('pages/user')
+  await phone.isAt('pages/user')
 })
 
 test('a forgotten password is replaced', async ({ phone }) => {
@@ -150,10 +149,7 @@ test('a login leads back to where it was asked for', async ({ phone }) => {
   await phone.control('answerNext', { path: '/corvex/token/check', status: 401 })
   await phone.page.reload()
   await phone.isAt('pages/user/auth/phone')
-  await phone.fill('请输入手机号', mobile)
-  await phone.fill('请输入验证码', '888888')
-  await phone.top.getByRole('checkbox').tap()
-  await phone.tap('登录')
+  await phone.logIn(mobile)
   await phone.isAt('pages/article/details')
   await expect(phone.page).toHaveURL(url => url.href.endsWith(shop))
   expect(await phone.page.evaluate(() => window.app.stack.length)).toBe(2)

@@ -38,10 +38,7 @@ test('visitors are invited to log in, and come back', async ({ phone }) => {
   await phone.isAt('pages/user/auth/phone')
   await phone.page.goBack()
   await phone.tap('点击头像登录')
-  await phone.fill('请输入手机号', member)
-  await phone.fill('请输入验证码', '888888')
-  await phone.top.getByRole('checkbox').tap()
-  await phone.tap('登录')
+  await phone.logIn(member)
   await phone.isAt('pages/user')
   await phone.sees('ID：800001')
 

@@ -2,11 +2,13 @@ import { reactive } from 'vue'
 import type { Statistics } from '@/api/user'
 import { storage } from '@/platform/storage'
 
-const zero = (): Statistics & { totalMess: number } => ({
+const zero = (): Statistics & { totalMess: number; activity: number } => ({
   order: { pay: 0, delive: 0, receiving: 0, evaluate: 0, customer: 0, whole: 0, groups: 0 },
   dynamic: { collection: 0, concern: 0, footprint: 0, coupon: 0, accountbank: 0 },
   notice: { order: 0, notice: 0, chat: 0 },
   totalMess: 0,
+  /** Today's points. */
+  activity: 0,
 })
 
 /** The badge counters. Pages keep them in step with what they do, so that badges change without a request. */
@@ -37,6 +39,8 @@ export const countOrders = (changes: Partial<Statistics['order']>) => {
 }
 export const setDynamic = (counters?: Partial<Statistics['dynamic']>) => edit(statistics.dynamic, counters)
 export const setNotices = (counters?: Partial<Statistics['notice']>) => edit(statistics.notice, counters)
+
+export const setActivity = (points: number) => edit(statistics, { activity: points })
 
 /** Brings back what was counted before the app was closed. */
 export const restoreStatistics = () => setStatistics(storage.get<Statistics>(key))

@@ -1,9 +1,10 @@
 import { reactive } from 'vue'
+import type { Endpoint, Send } from '@/api'
 import type { Login, UserInfo } from '@/api/user'
 import { multiplyAndTrimDecimals } from '@/corvex/money'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
-import { setOrders, setStatistics } from './statistics'
+import { setActivity, setOrders, setStatistics } from './statistics'
 
 /** What the app shows of the signed-in user. The whole record lies in storage under `userinfo`. */
 const blank = {
@@ -51,11 +52,17 @@ export function setUserInfo(fields: Partial<UserInfo> | Partial<User>) {
   if (user.isLogin) storage.set(key, user)
 }
 
-/** Brings the record and the badges up to date with the server. Nothing comes of it once somebody else uses the app. */
-export async function refreshUser() {
+/** What the server says of the user. Nothing comes of it once somebody else uses the app. */
+async function ask<K extends Endpoint>(endpoint: K) {
   const { token } = user
-  const { code, data } = await call('POST /corvex/user/refresh', {})
-  if (code !== 1 || user.token !== token) return
+  const { code, data } = await call(endpoint, {} as Send<K>)
+  return code === 1 && user.token === token ? data : undefined
+}
+
+/** Brings the record and the badges up to date with the server. */
+export async function refreshUser() {
+  const data = await ask('POST /corvex/user/refresh')
+  if (!data) return
   const record = { ...data.userinfo, green_point: multiplyAndTrimDecimals(data.userinfo.green_point || 0, 1) }
   setStatistics(data.statistics)
   setUserInfo(record)
@@ -65,9 +72,8 @@ export async function refreshUser() {
 
 /** Brings the badges of the mall's orders up to date. */
 export async function refreshOrders() {
-  const { token } = user
-  const { code, data } = await call('GET /index/getMyorderNum', {})
-  if (code !== 1 || user.token !== token) return
+  const data = await ask('GET /index/getMyorderNum')
+  if (!data) return
   const { pendingPaymentNum, waitingForShipmentNum, waitingForReceivedNum, afterSalesNum } = data
   setOrders({
     pay: pendingPaymentNum,
@@ -75,6 +81,11 @@ export async function refreshOrders() {
     receiving: waitingForReceivedNum,
     customer: afterSalesNum,
   })
+}
+
+export async function refreshActivity() {
+  const data = await ask('POST /user/activeData')
+  if (data) setActivity(data.totalActiveValue)
 }
 
 export function signOut() {

@@ -2,26 +2,20 @@ import { ref } from 'vue'
 import { to } from '@/corvex'
 import { onPullDownRefresh, onShow } from '@/platform/page'
 import { call, ok } from '@/platform/request'
-import { refreshOrders } from '@/store/user'
+import { refreshActivity, refreshOrders } from '@/store/user'
 import { useMember } from './member'
 import { useServiceCount } from './service'
 
 /** What a user centre shows besides the counters of the store. Nothing is asked for while nobody is signed in. */
 export function useCentre() {
   const { userinfo, refresh } = useMember()
-  const activity = ref(0)
   const waiting = useServiceCount()
   /** Nobody has invited the user. */
   const alone = ref(false)
 
   async function loadData() {
     const record = await refresh()
-    alone.value = Number(record?.superior_id) === 0
-  }
-
-  async function countActivity() {
-    const { code, data } = await call('POST /user/activeData', {})
-    if (code === 1) activity.value = data.totalActiveValue
+    if (record) alone.value = Number(record.superior_id) === 0
   }
 
   async function countService() {
@@ -29,8 +23,10 @@ export function useCentre() {
     if (ok(reply)) waiting.value = Number(reply.data) || 0
   }
 
-  const update = async () =>
-    userinfo.value && Promise.all([loadData(), countActivity(), refreshOrders(), countService()])
+  async function update() {
+    if (userinfo.value) await Promise.all([loadData(), refreshOrders(), refreshActivity(), countService()])
+    else waiting.value = 0
+  }
 
   function openService() {
     waiting.value = 0
@@ -39,5 +35,5 @@ export function useCentre() {
 
   onShow(update)
   onPullDownRefresh(update)
-  return { userinfo, activity, waiting, alone, update, openService }
+  return { userinfo, waiting, alone, update, openService }
 }
