@@ -19,7 +19,7 @@ export interface PageWindow {
 }
 
 export const pages: Record<string, PageWindow> = {
-  'pages/index': { tab: true, bar: 'own', refresh: true },
+  'pages/index': { tab: true, bar: 'own', refresh: true, back: '#ffdccb' },
   'pages/freeshop': { tab: true, bar: 'own', refresh: true },
   'pages/index1': { bar: 'own', refresh: true },
   'pages/indexs': { tab: true, bar: 'own' },
@@ -28,7 +28,7 @@ export const pages: Record<string, PageWindow> = {
   'pages/find': { bar: 'own', still: true },
   'pages/dataInfo': { title: '我的合伙人', bar: 'own' },
   'pages/cart': { title: '购物车', bar: 'own' },
-  'pages/user': { title: '用户中心', tab: true, bar: 'own', refresh: true },
+  'pages/user': { title: '用户中心', tab: true, bar: 'own', refresh: true, back: '#ffdccb' },
   'pages/user1': { title: '用户中心', bar: 'own', refresh: true },
   'pages/users': { title: '用户中心备份副本', bar: 'own', refresh: true },
   'pages/finds': { title: '直播', bar: 'own', refresh: true },
