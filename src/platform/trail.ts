@@ -1,3 +1,5 @@
+import { wait } from './wait'
+
 // The page stack is the truth and the browser's history follows it: one entry a page, so that the browser's back button
 // closes one page. Each entry remembers the pages up to it; a reload finds the way back there.
 
@@ -42,7 +44,7 @@ export function trail(
     while (at !== to) {
       const sign = new Promise<void>(resolve => (arrived = resolve))
       history.go(to - at)
-      await Promise.race([sign, new Promise(resolve => setTimeout(resolve, 300))])
+      await Promise.race([sign, wait(300)])
       at = (history.state as Entry).at
     }
   }

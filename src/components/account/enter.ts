@@ -4,6 +4,7 @@ import { usePage } from '@/platform/page'
 import { isPage, leaveFor, renewPages, stack, topPage } from '@/platform/pages'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
+import { wait } from '@/platform/wait'
 import { login } from '@/store/user'
 
 const isEntry = (url: string) => url.startsWith('/pages/user/auth/')
@@ -28,7 +29,7 @@ export function useEntry() {
     toast('登录成功', { icon: 'success' })
     setTimeout(() => void call('GET /index/openAppUpdate', {}), 2000)
     const goal = isPage(url) && !isEntry(url) ? url : undefined
-    if (!goal) await new Promise(resolve => setTimeout(resolve, delay))
+    if (!goal) await wait(delay)
     if (topPage() !== page) return
     renewPages({ keepTyped: true })
     await leaveFor(goal ?? tab, ({ route }) => isEntry(`/${route}`))

@@ -4,14 +4,13 @@ import { listen } from '@/platform/events'
 import { uploadFile } from '@/platform/files'
 import { call, ok } from '@/platform/request'
 import { storage } from '@/platform/storage'
+import { wait } from '@/platform/wait'
 import { chat, messagesKey, noteMessage, readChat, sendFrame, type Peer } from '@/store/chat'
 import { userinfo } from '@/store/user'
 import { isStored, merge, newestNumber, newLine, wordsOf, type Line } from './history'
 
 /** After how many ms the history is asked whether a message has arrived. In the end it counts as failed. */
 const patience = [500, 1500, 3000, 5000]
-
-const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time))
 
 /** What the user and another say to each other, for as long as the calling component lives. */
 export function useConversation(peer: Peer) {
