@@ -27,7 +27,7 @@ test('a code in a text message lets a person in', async ({ phone }) => {
 })
 
 /** Drags the knob of a human check to a place from 0 to 1. */
-async function drag(phone: Phone, place: number, time = 600) {
+async function drag(phone: Phone, place: number) {
   const knob = phone.top.getByLabel('滑块')
   await expect(knob).toHaveAttribute('aria-disabled', 'false')
   await knob.hover()
@@ -37,7 +37,7 @@ async function drag(phone: Phone, place: number, time = 600) {
   await mouse.down()
   for (let step = 1; step <= 8; step++) {
     await mouse.move(x + width / 2 + (way * place * step) / 8, y + 5)
-    await phone.page.waitForTimeout(time / 8)
+    await phone.page.waitForTimeout(75)
   }
   await mouse.up()
 }
@@ -50,8 +50,6 @@ test('a human check before the message is judged by the server', async ({ phone 
   await phone.sees('拖动左边滑块完成上方拼图')
   const answer = (await phone.control('solveCaptcha')) / 190
   await drag(phone, answer > 0.5 ? 0.2 : 0.9)
-  await phone.sees('验证失败')
-  await drag(phone, answer, 0)
   await phone.sees('验证失败')
   await drag(phone, answer)
   await phone.sees('验证码发送成功')

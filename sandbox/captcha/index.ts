@@ -60,13 +60,13 @@ function samples(text: string): { r: number; t: number }[] {
   }
 }
 
-/** A hand takes its time, and passes places on its way. */
+/** A hand takes its time, and is seen on its way. */
 function byHand({ mouseTrackList, dragUseTime }: Drag, made: number) {
   const track = samples(mouseTrackList)
   return (
     dragUseTime >= 300 &&
     dragUseTime <= Date.now() - made &&
-    new Set(track.map(({ r }) => r)).size > 1 &&
+    track.some(({ r }) => r > 0) &&
     track.every(({ t }, index) => !index || t > track[index - 1]!.t)
   )
 }

@@ -24,6 +24,9 @@ export interface Drag {
   dragStartTime: number
 }
 
+/** A check that failed may want another picture. */
+type Judgement = { getNewCaptcha: boolean } | null
+
 /** Code 4 asks for a human check first; passing that sends the message. */
 type Sms = { send: SmsRequest; data: null }
 
@@ -38,7 +41,7 @@ export interface SmsEndpoints {
 export interface SmsApi extends SmsEndpoints {
   /** The picture is three bands of 240 × 150: with a gap, the piece in a column of 50, the whole. */
   'GET /Captcha/generate': { send: Nothing; data: { image: string; token: string } }
-  'POST /Captcha/check': { send: SmsRequest & Drag & { offset: number; token: string }; data: null }
+  'POST /Captcha/check': { send: SmsRequest & Drag & { offset: number; token: string }; data: Judgement }
 
   /** A PNG in Base64, to be turned upright. */
   'POST /corvex/sms/captcha': { send: Nothing; data: { captchaSrc: string; key: string } }
@@ -54,6 +57,6 @@ export interface SmsApi extends SmsEndpoints {
       hash: number
       md5Key: number
     }
-    data: { getNewCaptcha: boolean } | null
+    data: Judgement
   }
 }
