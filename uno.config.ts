@@ -33,8 +33,10 @@ export default defineConfig({
       'flex items-center justify-center gap-8rpx h-84rpx px-40rpx rounded-full border-none text-30rpx font-semibold text-white whitespace-nowrap disabled:op-50',
     'button-main': 'button bg-gradient-to-r from-#ff6a2b to-alarm',
     'button-second': 'button bg-gradient-to-r from-#ffb02e to-#ff8f1f',
+    // Easier to hit than it looks.
+    'wide-touch': 'relative before:content-empty before:absolute before:inset-x-0 before:-inset-y-18rpx',
     'button-small':
-      'flex items-center justify-center h-56rpx px-26rpx rounded-full border-1px border-solid border-brand bg-transparent text-26rpx text-brand whitespace-nowrap disabled:op-50',
+      'wide-touch flex items-center justify-center h-56rpx px-26rpx rounded-full border-1px border-solid border-brand bg-transparent text-26rpx text-brand whitespace-nowrap disabled:op-50',
     'button-plain': 'button-small border-#ddd text-second',
     tag: 'inline-flex items-center h-34rpx px-8rpx rounded-8rpx text-22rpx whitespace-nowrap',
     'tag-shop': 'tag text-white bg-gradient-to-r from-#ff6a2b to-alarm',
