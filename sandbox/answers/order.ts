@@ -24,11 +24,18 @@ const numbers: Record<State, OrderState> = {
   closed: 7,
 }
 
+/** No way to pay at all. */
+const unpaid = -1
+
 /** The order as the app gets it. */
 export function record(world: World, order: Order): OrderRecord {
   const { id, order_no, state, since, shop_id, rows, pay, address, verifycode } = order
   const payment = paymentOf(world, id)
-  const [latest = { status: '等待揽收', context: '包裹正在等待揽收', time: '' }] = tracksOf(world, order)
+  const unsent =
+    state === 'refunded'
+      ? { status: '已取消', context: '订单已退款，商品不再寄出', time: timeText(since.refunded) }
+      : { status: '等待揽收', context: '包裹正在等待揽收', time: '' }
+  const [latest = unsent] = tracksOf(world, order)
   return {
     id,
     order_no,
@@ -45,7 +52,7 @@ export function record(world: World, order: Order): OrderRecord {
       ...pay,
       actual_payment: payment ? pay.price : '0.00',
       pay_no: payment?.pay_no ?? '',
-      pay_type: payment ? payTypes[Number(pay.price) ? payment.way : 'red'] : 0,
+      pay_type: payment ? payTypes[Number(pay.price) ? payment.way : 'red'] : unpaid,
     },
     address,
     logistics: latest,
