@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { expect, test, type Phone } from './app'
 
 const member = '13800000001'
@@ -25,6 +26,10 @@ test('buying goods at once, and the red packet for it', async ({ phone }) => {
   const { pay, delive, whole } = await counters(phone)
   await phone.tap('提交订单')
   await phone.isAt('pages/user/money/pay')
+  await phone.page.goBack()
+  await phone.tap('提交订单')
+  await phone.isAt('pages/user/money/pay')
+  await phone.rest()
   expect(await counters(phone)).toMatchObject({ pay: pay + 1, whole: whole + 1 })
 
   await phone.tap('确认支付')
@@ -46,7 +51,7 @@ test('buying goods at once, and the red packet for it', async ({ phone }) => {
   await phone.seesNo('Dovena红包:')
 })
 
-test('several shops in one payment, which survives a lost answer', async ({ phone }) => {
+test('several shops in one payment, which survives lost answers', async ({ phone }) => {
   await phone.signIn(member)
   for (const id of [1, 105]) {
     await phone.open(`pages/product/goods?id=${id}`)
@@ -62,10 +67,11 @@ test('several shops in one payment, which survives a lost answer', async ({ phon
   await phone.tap('快递配送')
   await expect(phone.top.getByPlaceholder('订单备注可选').last()).toHaveValue('放门口')
 
-  await phone.page.route('**/order/addOrder', async route => {
+  const lose = async (route: Route) => {
     await route.fetch()
     await route.abort()
-  })
+  }
+  await phone.page.route('**/order/addOrder', lose)
   await phone.tap('提交订单')
   await phone.sees('网络不给力')
   await phone.page.unroute('**/order/addOrder')
@@ -76,6 +82,7 @@ test('several shops in one payment, which survives a lost answer', async ({ phon
   await phone.tap('支付宝')
   await phone.tap('合并支付')
   await phone.sees('334.90')
+  await phone.page.route('**/sandbox/pay', lose)
   await phone.tap('确认付款')
   await phone.isAt('pages/user/order/details')
   await expect(phone.top.getByText('付款成功')).toHaveCount(2)
@@ -152,6 +159,9 @@ test('an order waits in the list until it is paid for, and goes its way from the
   await phone.isAt('pages/user/money/pay')
   await payWith(phone, '确认付款')
   await phone.sees(/平江路118号/)
+  await phone.sees('Dovena红包:')
+  await phone.page.goBack()
+  await phone.seesNo('Dovena红包:')
   await phone.page.goBack()
   await phone.swipe('没有找到任何订单', -180)
   await phone.sees('真无线蓝牙耳机')
@@ -164,14 +174,15 @@ test('an order waits in the list until it is paid for, and goes its way from the
 test('an unpaid order is cancelled, and taken out of the list', async ({ phone }) => {
   await phone.signIn(member)
   await phone.open('pages/user/order/order')
-  const { pay, whole } = await counters(phone)
   await phone.control('answerNext', { path: '/corvex/order/cancelOrder', code: 0, msg: '请稍后再试' })
   await phone.tap('取消订单')
   await phone.sees('请稍后再试')
   await phone.sees('等待支付')
+  await phone.rest()
+  const { pay, whole } = await counters(phone)
   await phone.tap('取消订单')
   await phone.seesNo('等待支付')
-  expect(await counters(phone)).toMatchObject({ pay: pay - 1, whole: whole - 1 })
+  await expect.poll(() => counters(phone)).toMatchObject({ pay: pay - 1, whole: whole - 1 })
   await phone.top.getByLabel('删除订单').first().tap()
   await expect(phone.top.getByText('订单已关闭')).toHaveCount(1)
 })

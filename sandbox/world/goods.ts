@@ -116,7 +116,8 @@ function stockUp(offer: Offer, id: number, shop_id: number, today: number): Good
     brand,
     attributes: Object.entries(attributes).map(([name, value]) => ({ name, value })),
     freight: shop_id !== freeShop && price < 30 ? '6.00' : '0.00',
-    is_verify_card: 0,
+    // Alcohol is for adults.
+    is_verify_card: '度数' in facts ? 1 : 0,
     createtime: today - ((id * 37) % 300) * day,
     sold: (id * 7919) % 4000,
     listed: true,

@@ -1,4 +1,5 @@
 import { computed, reactive, ref, watch } from 'vue'
+import type { Flag } from '@/api'
 import type { Goods } from '@/api/product'
 import { auth, toLogin } from '@/corvex'
 import { bcadd, bcmul } from '@/corvex/money'
@@ -17,6 +18,8 @@ export interface CartGoods {
   image: string
   number: number
   sku: { id: number; price: string; difference: string[]; stock: number }
+  /** Whoever buys it has to say who they are. */
+  is_verify_card?: Flag
 }
 
 export interface CartProduct extends CartGoods {
@@ -129,6 +132,9 @@ export const cart = reactive({
     return () => void (lines.value = before)
   },
 
+  /** What was ordered leaves the cart, whatever is chosen by now. */
+  ordered: (skus: number[]) => void cart.del(lines.value.filter(({ sku }) => skus.includes(sku.id))),
+
   empty: () => void (lines.value = []),
 
   /** Brings prices and stock up to date. Without an answer a line stays as it was. */
@@ -166,5 +172,6 @@ export const cart = reactive({
     auth('/pages/user/order/addorder', {
       type: 'cart',
       data: chosen.value.map(({ goods_id, number, sku }) => ({ goods_id, number, sku_id: sku.id })),
+      is_verify_card: chosen.value.some(line => line.is_verify_card) ? 1 : 0,
     }),
 })

@@ -32,11 +32,6 @@ function save() {
 /** Whole groups, as the server counts them. */
 export const setStatistics = (groups?: Partial<Statistics>) => edit(statistics, groups)
 export const setOrders = (counters?: Partial<Statistics['order']>) => edit(statistics.order, counters)
-/** Counts orders up or down, so that the badges keep step with what is done. */
-export const countOrders = (changes: Partial<Statistics['order']>) => {
-  const counters = Object.entries(changes) as [keyof Statistics['order'], number][]
-  setOrders(Object.fromEntries(counters.map(([name, change]) => [name, statistics.order[name] + change])))
-}
 export const setDynamic = (counters?: Partial<Statistics['dynamic']>) => edit(statistics.dynamic, counters)
 export const setNotices = (counters?: Partial<Statistics['notice']>) => edit(statistics.notice, counters)
 

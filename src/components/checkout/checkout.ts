@@ -1,12 +1,13 @@
-import { computed, reactive } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import type { Flag } from '@/api'
 import type { AddressDraft } from '@/api/address'
 import type { CheckoutAddress, CheckoutItem, CheckoutShop, CheckoutTotals } from '@/api/order'
 import { freeShop, ownShop } from '@/api/shop'
 import { saveAddress } from '@/components/address/book'
 import { bcadd, to } from '@/corvex'
-import { onHide } from '@/platform/page'
+import { onHide, onShow } from '@/platform/page'
 import { call, ok } from '@/platform/request'
+import { refreshUser, userinfo } from '@/store/user'
 
 const unpriced = () => ({
   token: '',
@@ -26,6 +27,11 @@ export function useCheckout(items: CheckoutItem[]) {
     is_use_free_coupon: 0 as Flag,
   })
   const priced = reactive({ ...unpriced(), busy: false })
+
+  /** With what the shopper has in vouchers and coupons. Orders change it, and the badges as well. */
+  const user = ref(userinfo())
+  const renewUser = async () => (user.value = (await refreshUser()) ?? user.value)
+  onShow(renewUser)
 
   let question = 0
 
@@ -87,6 +93,8 @@ export function useCheckout(items: CheckoutItem[]) {
   return {
     ways,
     priced,
+    user,
+    renewUser,
     price,
     load,
     choose,

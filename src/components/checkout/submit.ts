@@ -1,10 +1,9 @@
 import type { PayableOrder } from '@/api/pay'
-import { notePayment, settleCovered, showPaid } from '@/components/order/paid'
+import { paymentFor, settleCovered, showPaid } from '@/components/order/paid'
 import { msg, to } from '@/corvex'
 import { useOnce } from '@/forms/once'
 import { call, ok } from '@/platform/request'
 import { cart } from '@/store/cart'
-import { countOrders } from '@/store/statistics'
 import type { Checkout } from './checkout'
 
 interface About {
@@ -15,7 +14,10 @@ interface About {
 }
 
 /** Places one order a shop and leads on to paying for them. */
-export const useSubmit = ({ ways, priced, price, isFree }: Checkout, { liveid, fromCart, buyer }: About) =>
+export const useSubmit = (
+  { ways, priced, price, renewUser, isFree }: Checkout,
+  { liveid, fromCart, buyer }: About,
+) =>
   useOnce(async () => {
     const { type, ...deductions } = ways
     const { totals, address, token, shops } = priced
@@ -43,18 +45,18 @@ export const useSubmit = ({ ways, priced, price, isFree }: Checkout, { liveid, f
       is_use_vouchers: 0,
       ...deductions,
     })
-    // A refusal may be about prices, which are asked for anew. After a lost answer the same order is sent once more.
-    if (!ok(reply)) return reply.code === 0 && price()
-    if (fromCart) cart.del()
+    // A refusal may be about prices or vouchers, which are asked for anew. After a lost answer the same order is sent
+    // once more.
+    if (!ok(reply)) return reply.code === 0 && Promise.all([price(), renewUser()])
+    if (fromCart) cart.ordered(lists.flatMap(shop => shop.products.map(({ sku_id }) => sku_id)))
     const { token: payment, list } = reply.data
-    if (!Number(totals.allsub)) return settle(list[0]!, payment, isFree.value)
-    countOrders({ pay: list.length, whole: list.length })
+    if (!Number(totals.allsub)) return settle(list, payment, isFree.value)
+    void renewUser()
     await to('/pages/user/money/pay', { token: payment, data: list, isFree: isFree.value })
   })
 
 /** Deductions have covered everything. Whether that holds, the order's page tells. */
-async function settle({ order_id, order_no }: PayableOrder, token: string, isFree: boolean) {
-  ok(await settleCovered(order_id, token, 'order'))
-  notePayment({ order_sn: order_no, order_type: 'order' })
-  await showPaid([order_id], isFree)
+async function settle(orders: PayableOrder[], token: string, isFree: boolean) {
+  ok(await settleCovered(orders, token))
+  await showPaid({ ...paymentFor(orders), order_type: 'order' }, orders, isFree)
 }

@@ -14,9 +14,9 @@ export function buy(action: Purchase, goods: Goods, picker: Picker, liveid = '')
   if (canCount || !sku) return void msg('请选择完成规格')
   if (stock < 1) return void msg('这一款卖完了')
   if (action === 'addToCart') {
-    const { id: goods_id, shop_id, title, image } = goods
+    const { id: goods_id, shop_id, title, image, is_verify_card } = goods
     const { shopname: shop_name } = goods.shop
-    cart.add({ shop_id, shop_name, goods_id, title, image, number, sku: { ...sku, stock } })
+    cart.add({ shop_id, shop_name, goods_id, title, image, number, sku: { ...sku, stock }, is_verify_card })
   } else if (!user.isLogin) void toLogin()
   else
     void replacePage(

@@ -7,7 +7,7 @@ import { whileLoading } from '@/platform/feedback'
 import { onShow, whileShown } from '@/platform/page'
 import { call, ok, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
-import { countOrders } from '@/store/statistics'
+import { refreshUser } from '@/store/user'
 
 /** An order, with the moment from which it is no longer paid for. */
 export type Listed = Order & { deadline: number }
@@ -31,7 +31,7 @@ export function useOrders(first: number) {
   const current = ref(first)
   const lists = tabs.map((_, state) => usePagedList<Listed>(page => load(state, page)))
   watch(current, tab => lists[tab]!.state === 'first' && lists[tab]!.refresh(), { immediate: true })
-  const refresh = () => Promise.all(lists.map(list => list.state !== 'first' && list.refresh()))
+  const refresh = (some = lists) => Promise.all(some.map(list => list.state !== 'first' && list.refresh()))
 
   /** The same order may stand in several lists. */
   function set(id: number, state: OrderState) {
@@ -43,14 +43,15 @@ export function useOrders(first: number) {
   function closed(id: number) {
     set(id, 7)
     drop(id, [lists[1]!])
-    countOrders({ pay: -1, whole: -1 })
   }
 
-  /** Asks the server to do it; then it shows. */
+  /** Asks the server to do it; then it shows, also in the badges. A refusal may tell that the order has moved on. */
   const action =
     (endpoint: `POST /corvex/order/${'cancel' | 'del' | 'confirm'}Order`, show: (id: number) => void) =>
     async ({ id }: Order) => {
       if (ok(await whileLoading('请稍后', call(endpoint, { id })))) show(id)
+      else void refresh()
+      void refreshUser()
     }
 
   // Time runs only while the page shows: no order is closed while somebody pays for it on the next page.
@@ -64,6 +65,7 @@ export function useOrders(first: number) {
     const { code } = await call('POST /corvex/order/cancelOrder', { id: late.id })
     if (code === 1) closed(late.id)
     else await refresh()
+    void refreshUser()
   }
   whileShown(() => {
     const clock = setInterval(closeLate, 1000)
@@ -86,7 +88,7 @@ export function useOrders(first: number) {
     remove: action('POST /corvex/order/delOrder', drop),
     confirm: action('POST /corvex/order/confirmOrder', id => {
       set(id, 4)
-      countOrders({ receiving: -1, evaluate: 1 })
+      void refresh([lists[4]!])
     }),
     pay({ id, order_no }: Order) {
       away = { to: 'pay', id }

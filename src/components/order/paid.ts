@@ -1,14 +1,20 @@
-import type { OrderType } from '@/api/pay'
+import type { OrderType, PayableOrder } from '@/api/pay'
 import { leaveFor } from '@/platform/pages'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { withQuery } from '@/platform/url'
 
-interface Paid {
+export interface Paid<Type = OrderType | 'order'> {
   /** Numbers of orders, joined by ",". */
   order_sn: string
-  order_type: OrderType | 'order'
+  order_type: Type
 }
+
+/** One payment for several orders is one for goods. */
+export const paymentFor = (orders: PayableOrder[]): Paid<OrderType> => ({
+  order_sn: orders.map(order => order.order_no).join(),
+  order_type: orders.length === 1 ? orders[0]!.type : 'goods',
+})
 
 /** Written before each payment: the order's page asks with it whether the money has come. */
 export function notePayment({ order_sn, order_type }: Paid) {
@@ -25,19 +31,28 @@ export function takePayment(): Paid | undefined {
 }
 
 /** Settles the orders that were placed together and that deductions have covered. */
-export const settleCovered = (order_id: number, token: string, order_type: 'order' | 'groups') =>
-  call('POST /corvex/pay/payment', { order_type, type: 'red', method: 'app', code: null, order_id, token })
+export const settleCovered = ([order]: PayableOrder[], token: string) =>
+  call('POST /corvex/pay/payment', {
+    order_type: order!.type === 'groups' ? 'groups' : 'order',
+    type: 'red',
+    method: 'app',
+    code: null,
+    order_id: order!.order_id,
+    token,
+  })
+
+/** Has the money come? A payment may have been made although its answer was lost. */
+export const isSettled = async (payment: Paid) => !!(await call('POST /callback/checkOrder', payment)).code
 
 const passed = ['pages/user/money/pay', 'pages/user/order/addorder', 'pages/apps/groups/order/confirm']
 
 /** Shows what was paid for. Nobody goes back from there to a checkout or a cashier that is done with. */
-export const showPaid = (ids: number[], isFree: boolean, ofGroup = false) =>
-  leaveFor(
-    withQuery('/pages/user/order/details', {
-      id: ids.join(),
-      type: 'pay',
-      isFree,
-      order_type: ofGroup ? 'groups' : undefined,
-    }),
+export function showPaid(payment: Paid, orders: PayableOrder[], isFree: boolean) {
+  notePayment(payment)
+  const id = orders.map(order => order.order_id).join()
+  const order_type = payment.order_type === 'groups' ? 'groups' : undefined
+  return leaveFor(
+    withQuery('/pages/user/order/details', { id, type: 'pay', isFree, order_type }),
     ({ route }) => passed.includes(route),
   )
+}
