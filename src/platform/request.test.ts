@@ -31,17 +31,20 @@ test.each([
   ['no envelope', 200, undefined, { code: undefined }, '服务器开小差了，请稍后再试'],
   ['no such endpoint', 404, {}, { code: undefined }, 'API 接口不存在'],
   ['a status that only the server knows', 4032, {}, { code: undefined }, 'API 接口不存在'],
-  ['a broken server', 500, { code: 1, msg: 'x' }, { code: undefined, told: true }, undefined],
+  ['a broken server', 500, { code: 1, msg: 'x' }, { code: undefined, told: false }, undefined],
 ])('%s', async (_, status, body, reply, told) => {
   answer(status, body)
   expect(await ask()).toMatchObject(reply)
   expect(feedback.toast?.text).toBe(told)
 })
 
-test('a refusal is told once, and so is a lost connection', async () => {
+test('a refusal is told to who waits for the answer, and so are a broken server and a lost connection', async () => {
   answer(200, { code: 0, msg: '库存不足' })
   expect(ok(await ask())).toBe(false)
   expect(feedback.toast?.text).toBe('库存不足')
+  answer(500, { msg: 'SQLSTATE[42S02]' })
+  expect(ok(await ask())).toBe(false)
+  expect(feedback.toast?.text).toBe('服务器开小差了，请稍后再试')
   fetched.mockRejectedValue(new TypeError('offline'))
   expect(ok(await ask())).toBe(false)
   expect(feedback.toast?.text).toBe('网络不给力，请稍后再试')

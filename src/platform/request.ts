@@ -51,10 +51,7 @@ export async function call<K extends Endpoint>(
 /** Was it granted? If not, the user is told why, once. */
 export function ok<T>(reply: Reply<T>, duration?: number): reply is Reply<T> & { code: 1 } {
   if (reply.code === 1) return true
-  if (!reply.told) {
-    reply.told = true
-    toast(reply.status ? reply.msg : '网络不给力，请稍后再试', { duration })
-  }
+  if (!reply.told) tell(reply, { duration })
   return false
 }
 
@@ -152,7 +149,10 @@ function judge(reply: Reply<unknown>) {
   } else if (status === 404 || status === 4032) {
     reply.msg = 'API 接口不存在'
     tell(reply, { icon: status === 404 ? 'error' : undefined })
-  } else if (status === 500 || code === 4) {
+  } else if (status === 500) {
+    // Only who waits for the answer is told, and not what broke.
+    reply.msg = ''
+  } else if (code === 4) {
     reply.told = true
   } else if (status && !passes(reply)) {
     tell(reply, { icon: 'error' })
@@ -162,7 +162,7 @@ function judge(reply: Reply<unknown>) {
 
 function tell(reply: Reply<unknown>, options: Parameters<typeof toast>[1]) {
   reply.told = true
-  toast(reply.msg || '服务器开小差了，请稍后再试', options)
+  toast(reply.msg || (reply.status ? '服务器开小差了' : '网络不给力') + '，请稍后再试', options)
 }
 
 const login = 'pages/user/auth/phone'
