@@ -1,8 +1,8 @@
 import type { Login } from '@/api/user'
-import { toast } from '@/platform/feedback'
+import { toast, whileLoading } from '@/platform/feedback'
 import { usePage } from '@/platform/page'
 import { isPage, leaveFor, renewPages, stack, topPage } from '@/platform/pages'
-import { call } from '@/platform/request'
+import { call, ok, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { wait } from '@/platform/wait'
 import { login } from '@/store/user'
@@ -24,7 +24,7 @@ export function useEntry() {
   const page = usePage()
   const url = useReturn() ?? ''
 
-  return async (reply: Login, tab: '/pages/index' | '/pages/user', delay = 0) => {
+  async function enter(reply: Login, tab = '/pages/user', delay = 0) {
     login(reply)
     toast('登录成功', { icon: 'success' })
     setTimeout(() => void call('GET /index/openAppUpdate', {}), 2000)
@@ -34,4 +34,12 @@ export function useEntry() {
     renewPages({ keepTyped: true })
     await leaveFor(goal ?? tab, ({ route }) => isEntry(`/${route}`))
   }
+
+  /** Enters if the server grants it. */
+  async function logIn(asked: Promise<Reply<Login>>, tab?: string, delay?: number) {
+    const reply = await whileLoading('登录中', asked)
+    if (ok(reply)) await enter(reply.data, tab, delay)
+  }
+
+  return { enter, logIn }
 }

@@ -7,7 +7,7 @@ import { client, useEntry, useReturn } from './enter'
 /** Logs in with an account of another service. Who is new here may be asked for a profile first. */
 export function useThird({ profile }: { profile: boolean }) {
   const url = useReturn()
-  const enter = useEntry()
+  const { enter } = useEntry()
 
   return async (service: Service) => {
     const account = await authorise(service)
@@ -21,7 +21,7 @@ export function useThird({ profile }: { profile: boolean }) {
       ),
     )
     if (!ok(reply)) return reply.msg
-    if (reply.data.binding) await enter(reply.data, '/pages/user', 50)
+    if (reply.data.binding) await enter(reply.data)
     else await to('/pages/user/auth/perfect', { token: reply.data.token, platform, url })
   }
 }
