@@ -40,7 +40,8 @@ export const controlsPage = (deeds: Record<string, { title: string; fields: obje
 <section>
   <h2>短信验证码</h2>
   <table id="codes"></table>
-  <p>888888 始终有效。演示用户：13800000001 会员，13800000002 新用户，13800000003 商家，13800000004 好友。</p>
+  <p>888888 始终有效。演示用户：13800000001 会员，13800000002 新用户，13800000003 商家，13800000004 好友。
+  登录密码 dovena123，支付密码 123456。</p>
 </section>
 ${Object.entries(deeds).map(form).join('')}
 <script>

@@ -23,8 +23,6 @@ function enter(world: World, person: Person, client_id?: string | null) {
   return { userinfo: userinfo(world, person, token) }
 }
 
-const length = (text: string) => [...text.trim()].length
-
 export const loginAnswers: Answers<LoginApi> = {
   /** Whoever holds the phone may come in; a number that is new here gets an account. */
   'POST /corvex/user/mobilelogin': ({ world, send }) => {
@@ -78,7 +76,7 @@ export const loginAnswers: Answers<LoginApi> = {
   'POST /corvex/user/perfect': ({ world, send }) => {
     const account = accountOf(world, send.token)
     const nickname = send.nickName.trim()
-    if (length(nickname) < 1 || length(nickname) > 20) refuse('请填写用户名')
+    if (!nickname || [...nickname].length > 20) refuse('请填写用户名')
     useUp(world, send.token)
     const service = serviceOf(account.openid.split('-')[0]!)
     const person = join(world, '', {
