@@ -4,6 +4,7 @@ import type { World } from '.'
 import type { Checkout, PlacedShop } from '../../src/api/order'
 import { freeShop } from '../../src/api/shop'
 import { refuse } from '../outcome'
+import { addressesOf } from './addresses'
 import { beside } from './beside'
 import { type Bill, calculate, nameOf, type Parcel, rowsOf, type Wish } from './bill'
 import { cheapest, takeStock } from './goods'
@@ -26,7 +27,9 @@ const priceTag = ({ left, coupons, vouchers }: Bill) => [left, coupons, vouchers
 const noAddress = { id: 0, name: '', mobile: '', province: '', city: '', district: '', address: '' }
 
 export function preview(world: World, user: number, wish: Wish): Checkout {
-  const bill = calculate(world, user, wish)
+  // An address that is gone gives way to the default one.
+  const known = addressesOf(world, user).some(({ id }) => id === wish.address_id)
+  const bill = calculate(world, user, known ? wish : { ...wish, address_id: '' })
   const token = randomBytes(16).toString('hex')
   const previews = previewsOf(world)
   for (const [old, { time }] of previews) if (Date.now() - time > 7_200_000) previews.delete(old)
