@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { msg } from '@/corvex'
+import { useOnce } from '@/forms/once'
 import { call, ok } from '@/platform/request'
 
 export interface Region {
@@ -9,15 +10,11 @@ export interface Region {
   child?: Region[]
 }
 
-const regions = shallowRef<Region[]>([])
+export const regions = shallowRef<Region[]>([])
 
-/** The server's regions, asked for once. */
-export function useRegions() {
-  if (!regions.value.length) void load()
-  return regions
-}
-
-async function load() {
+/** Asks the server for its regions until they are there. */
+export const [loadRegions] = useOnce(async () => {
+  if (regions.value.length) return
   const reply = await call('GET /corvex/common/area', {})
   if (!ok(reply)) return
   if (!reply.data.length) msg('数据表area为空，请在后台安装示例插件')
@@ -25,4 +22,4 @@ async function load() {
     ...province,
     child: city.map(({ area, ...city }) => ({ ...city, child: area })),
   }))
-}
+})
