@@ -66,6 +66,24 @@ test('favourites and coupons are for those who have signed in, and a refusal und
   await phone.sees('已领取')
 })
 
+test('a guest who buys goes on to the checkout with what was chosen', async ({ phone }) => {
+  await phone.open(`${goods}?id=1`)
+  await phone.tap('立即购买')
+  await phone.tap('礼盒版')
+  await phone.tap('完成')
+  await phone.isAt('pages/user/auth/phone')
+  await phone.fill('请输入手机号', '13800000001')
+  await phone.tap('获取验证码')
+  await phone.sees('验证码发送成功')
+  await phone.top.getByRole('checkbox').tap()
+  await phone.fill('请输入验证码', await phone.codeFor('13800000001'))
+  await phone.tap('登录')
+  await phone.isAt('pages/user/order/addorder')
+  await phone.sees('曜石黑-礼盒版')
+  await phone.page.goBack()
+  await phone.sees('曜石黑 / 礼盒版')
+})
+
 test('free goods are exchanged for coupons', async ({ phone }) => {
   await phone.signIn('13800000001')
   await phone.open(`${goods}?id=301`)

@@ -21,6 +21,8 @@ export interface Page {
   /** What the page names in `defineExpose`. */
   exposed?: object
   scroller?: HTMLElement
+  /** It follows by itself who is signed in. */
+  renews?: boolean
   hooks: Record<Moment, Set<() => unknown>>
 }
 
@@ -181,7 +183,7 @@ const revive = async (page: Page) => (page.view ??= await load(page.route))
 export function renewPages({ keepTyped = false } = {}) {
   for (const page of new Set([...stack, ...tabs.values()])) {
     const typed = keepTyped && page.scroller?.querySelector('[placeholder]:not(:placeholder-shown)')
-    if (page === topPage() || typed) continue
+    if (page === topPage() || page.renews || typed) continue
     void run(page, 'unload')
     page.view = undefined
   }

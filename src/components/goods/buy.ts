@@ -17,15 +17,14 @@ export function buy(action: Purchase, goods: Goods, picker: Picker, liveid = '')
     const { id: goods_id, shop_id, title, image, is_verify_card } = goods
     const { shopname: shop_name } = goods.shop
     cart.add({ shop_id, shop_name, goods_id, title, image, number, sku: { ...sku, stock }, is_verify_card })
-  } else if (!user.isLogin) void toLogin()
-  else
-    void replacePage(
-      withQuery('/pages/user/order/addorder', {
-        data: [{ goods_id: goods.id, number, sku_id: sku.id }],
-        liveid,
-        shop_id: goods.shop_id,
-        is_verify_card: goods.is_verify_card,
-      }),
-    )
+  } else {
+    const checkout = withQuery('/pages/user/order/addorder', {
+      data: [{ goods_id: goods.id, number, sku_id: sku.id }],
+      liveid,
+      shop_id: goods.shop_id,
+      is_verify_card: goods.is_verify_card,
+    })
+    void (user.isLogin ? replacePage(checkout) : toLogin(checkout))
+  }
   return true
 }

@@ -3,6 +3,7 @@ import type { Coupon } from '@/api/coupon'
 import type { Goods } from '@/api/product'
 import { money, msg, toLogin } from '@/corvex'
 import { useOnce } from '@/forms/once'
+import { usePage } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 import { setDynamic, statistics } from '@/store/statistics'
 import { user } from '@/store/user'
@@ -74,8 +75,9 @@ export function useGoods(query: { id: string; liveid?: string }) {
   })
 
   void loadData()
-  // Favourites and claimed coupons are those of whoever has signed in meanwhile.
-  watch(() => user.isLogin, loadData)
+  // Favourites and claimed coupons are those of whoever has signed in meanwhile. The choice stays.
+  usePage().renews = true
+  watch(() => user.id, loadData)
 
   return reactive({
     goodsData,
@@ -87,7 +89,6 @@ export function useGoods(query: { id: string; liveid?: string }) {
     loadData,
     onReceive,
     switchFollow,
-    interval_price: computed(() => goodsData.value?.price),
     market_price: computed(() => goodsData.value && marketPrice(goodsData.value)),
     /** Follows the choice. */
     dz_redpacket: computed(
