@@ -14,11 +14,15 @@ export interface PagedList<T> {
 
 /**
  * A list that the server hands out page by page. An answer to an older question is dropped, and a page that failed can
- * be asked for again.
+ * be asked for again. Rows may come and go meanwhile: none stands there twice, and none is left out.
  */
-export function usePagedList<T>(ask: (page: number) => Promise<Reply<Paged<T>>>): PagedList<T> {
+export function usePagedList<T extends { id?: unknown }>(
+  ask: (page: number) => Promise<Reply<Paged<T>>>,
+): PagedList<T> {
   let question = 0
   let page = 0
+  /** How many rows stood there when the last page had come. */
+  let count = 0
 
   async function load(next: number) {
     const mine = ++question
@@ -32,7 +36,10 @@ export function usePagedList<T>(ask: (page: number) => Promise<Reply<Paged<T>>>)
     }
     const { data, total, current_page, last_page } = reply.data
     page = next
-    list.items = next === 1 ? data : [...list.items, ...data]
+    const known = new Set(next === 1 ? [] : list.items.map(({ id }) => id))
+    list.items =
+      next === 1 ? data : [...list.items, ...data.filter(({ id }) => id === undefined || !known.has(id))]
+    count = list.items.length
     list.total = total
     list.state = current_page < last_page ? 'more' : 'end'
   }
@@ -44,7 +51,9 @@ export function usePagedList<T>(ask: (page: number) => Promise<Reply<Paged<T>>>)
     busy: false,
     refresh: () => load(1),
     more: async () => {
-      if (!list.busy && list.state !== 'end') await load(page + 1)
+      if (list.busy || list.state === 'end') return
+      // Where rows were taken out, the ones behind them have moved up into the page before.
+      await load(list.items.length < count ? page : page + 1)
     },
   }) as PagedList<T>
   return list
