@@ -177,3 +177,20 @@ test('after payment everything takes its course, and the red packet comes seven 
     ['done', 29.9],
   ])
 })
+
+test('a refund takes back the red packet that the order brought, and is refused once that is spent', () => {
+  const before = Number(balance(world, me, 'dz_redpacket'))
+  const [order] = buy([earphone])
+  pay([order!])
+  move(world, order!, 'received')
+  passTime(world, 8 * 86_400)
+  catchUp(world)
+  const change = (amount: number) =>
+    book(world, { user: me, account: 'dz_redpacket', amount, kind: 'test', title: '' })
+  change(-before - 1)
+  expect(refusal(() => refund(world, order!))).toContain('红包不足')
+  expect(order!.state).toBe('received')
+  change(1)
+  refund(world, order!)
+  expect([order!.state, balance(world, me, 'dz_redpacket')]).toEqual(['refunded', '0.00'])
+})

@@ -144,23 +144,21 @@ export function mayMove({ state }: Order, next: State) {
 
 export function move(world: World, order: Order, next: State, at = now(world)) {
   mayMove(order, next)
-  const shipped = order.since.shipped
+  if (next === 'closed' || next === 'refunded') undo(world, order)
   order.state = next
   order.since[next] = at
-  if (next !== 'closed' && next !== 'refunded') return
-  if (!shipped) returnStock(world, order.rows)
-  returnDeductions(world, order)
 }
 
-/** Vouchers and coupons come back to whoever spent them: as much as is still missing, so never twice. */
-function returnDeductions(world: World, { user, order_no }: Order) {
-  for (const account of ['green_point', 'free_coupon'] as const) {
-    const missing = entries(world, user, account)
-      .filter(({ ref, kind }) => ref === order_no && kind === 'order')
-      .reduce((sum, { amount }) => sum.minus(amount), Big(0))
-    if (missing.gt(0))
-      book(world, { user, account, amount: missing, kind: 'order', title: '订单抵扣退回', ref: order_no })
+/** Goods that weren't sent go back, and so do vouchers, coupons and red packets: what still stands, so never twice. */
+function undo(world: World, { user, order_no: ref, rows, since }: Order) {
+  for (const account of ['dz_redpacket', 'green_point', 'free_coupon'] as const) {
+    const moved = entries(world, user, account)
+      .filter(entry => entry.ref === ref)
+      .reduce((sum, { amount }) => sum.plus(amount), Big(0))
+    if (!moved.eq(0))
+      book(world, { user, account, amount: moved.neg(), kind: 'order', title: '订单取消或退款', ref })
   }
+  if (!since.shipped) returnStock(world, rows)
 }
 
 /** What happens to orders by themselves: unpaid ones close, goods count as received, red packets arrive. */
