@@ -114,8 +114,10 @@ const wire = (data: object) =>
     )
 
 async function send(url: URL, init: RequestInit): Promise<Reply<unknown>> {
+  const patience = new AbortController()
+  const end = setTimeout(() => patience.abort(), timeout)
   try {
-    const answer = await fetch(url, { ...init, signal: AbortSignal.timeout(timeout) })
+    const answer = await fetch(url, { ...init, signal: patience.signal })
     const res: unknown = await answer.json().catch(() => undefined)
     const body = (typeof res === 'object' && res !== null ? res : {}) as Partial<Envelope>
     return {
@@ -129,6 +131,8 @@ async function send(url: URL, init: RequestInit): Promise<Reply<unknown>> {
   } catch (error) {
     if (settings.debug) console.warn('http-fail', url.pathname, error)
     return { msg: '', data: undefined, status: 0, told: false }
+  } finally {
+    clearTimeout(end)
   }
 }
 
