@@ -1,5 +1,9 @@
 import { defineConfig, presetWind3 } from 'unocss'
 
+/** Lengths in rpx are 1/750 of the screen's width; the root font size is 100 of them. Class names stay. */
+export const inRem = (css: string) =>
+  css.replace(/([\d.]+)rpx\b(?![^{}]*\{)/g, (_, length: string) => `${Number(length) / 100}rem`)
+
 /** The looks of the app: palette, sizes and the few things that every page draws. Lengths in rpx, 750 across. */
 export default defineConfig({
   presets: [presetWind3({ preflight: 'on-demand' })],

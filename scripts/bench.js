@@ -36,7 +36,10 @@ async function firstLoad() {
     return [...(top?.querySelectorAll('img') ?? [])].some(image => image.naturalWidth) && performance.now()
   })
   const requests = [...answered]
-  const code = requests.filter(request => ['script', 'stylesheet'].includes(request.resourceType()))
+  // The document brings styles as well.
+  const code = requests.filter(request =>
+    ['document', 'script', 'stylesheet'].includes(request.resourceType()),
+  )
   const sizes = await Promise.all(code.map(request => request.sizes()))
   return {
     time: await shown.jsonValue(),

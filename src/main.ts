@@ -1,4 +1,3 @@
-import 'virtual:uno.css'
 import '@/components/shell/base.css'
 import { createApp } from 'vue'
 import App from './App.vue'
@@ -19,6 +18,9 @@ function launch() {
 
 /** The gateway is open only while the app is in the foreground. */
 const toForeground = () => (document.hidden ? closeSocket() : connectSocket())
+
+// A built app has what home needs of the styles in its document.
+if (import.meta.env.DEV) await import('./views')
 
 launch()
 

@@ -34,13 +34,12 @@ export const loading = shallowRef(false)
 
 export const topPage = (): Page | undefined => stack.at(-1)
 
-type View = { default: Component }
-const views = {
-  ...import.meta.glob<View>('../pages/**/*.vue'),
-  ...(import.meta.env.DEV && import.meta.glob<View>('../dev/*.vue')),
-}
-const load = async (route: string) => (await views[`../${route}.vue`]!()).default
-const isBuilt = (route: string) => (route in pages || route.startsWith('dev/')) && `../${route}.vue` in views
+/** How to get the code of a page, if there is such a page. Home does without the list of all others. */
+const loader = async (route: string) =>
+  route === 'pages/index'
+    ? () => import('../pages/index.vue')
+    : (await import('@/views')).views[`./${route}.vue`]
+const load = async (route: string) => (await (await loader(route))?.())?.default
 
 const routeOf = (url: string) => decode(url.replace(/\?.*/s, '').replace(/^\//, ''))
 const isTab = (url: string) => pages[routeOf(url)]?.tab
@@ -95,26 +94,30 @@ function change(next: Page[]) {
 // Only the newest wish counts: who taps twice, or turns back while a page is still loading, gets what they asked last.
 let wish = 0
 
-/** Loads the code of a page, then places it. A page that can't be opened leaves everything as it is. */
-async function go(url: string, next: (page: Page) => Page[]) {
+/** Brings the code of a page, then places it. A page that can't be shown leaves everything as it is. */
+async function bring(page: Page, next: () => Page[]) {
   const mine = ++wish
-  const page = makePage(url)
-  if (!isBuilt(page.route)) return console.warn(`没有这个页面：${page.route}`)
   const slow = setTimeout(() => (loading.value = mine === wish), 150)
   try {
-    page.view = await load(page.route)
-    if (mine === wish) change(next(page))
+    if (!(await revive(page))) console.warn(`没有这个页面：${page.route}`)
+    else if (mine === wish) change(next())
   } catch (error) {
     console.warn(error)
     if (mine === wish) toast('网络不给力，请稍后再试')
   } finally {
     clearTimeout(slow)
     if (mine === wish) loading.value = false
+    void history.follow()
   }
 }
 
+function go(url: string, next: (page: Page) => Page[]) {
+  const page = makePage(url)
+  return bring(page, () => next(page))
+}
+
 /** Is there such a page? Addresses that come from outside may name anything. */
-export const isPage = (url: string) => url.startsWith('/') && isBuilt(routeOf(url))
+export const isPage = async (url: string) => url.startsWith('/') && Boolean(await loader(routeOf(url)))
 
 /** A path may be relative to the folder of the page on top. */
 export const resolve = (url: string) =>
@@ -166,15 +169,17 @@ function rootAt(page: Page) {
 
 /** Goes back by so many pages. With none below, a page gives way to the home tab. */
 export function back(pages = 1) {
-  wish++
-  loading.value = false
   if (stack.length > 1) backTo(Math.max(0, stack.length - 1 - pages))
   else if (!topPage()?.window.tab) void relaunch('/pages/index')
 }
 
 function backTo(index: number) {
-  change(stack.slice(0, index + 1))
-  void revive(stack[index]!)
+  const page = stack[index]!
+  const next = () => stack.slice(0, index + 1)
+  if (!page.view) return void bring(page, next)
+  wish++
+  loading.value = false
+  change(next())
 }
 
 const revive = async (page: Page) => (page.view ??= await load(page.route))
@@ -200,18 +205,18 @@ export async function wakeBelow() {
 const history = trail(stack, {
   back(to) {
     if (dismiss() || [...topPage()!.hooks.back].some(stays => stays())) return void history.follow()
-    wish++
     backTo(to)
   },
   open: openPage,
 })
 
-/** Opens the pages that the address and the browser's history tell of. */
+/** Opens the pages that the address and the browser's history tell of; home, when they can't be shown. */
 export async function start() {
-  const open = history.remembered().map(makePage)
-  if (!open.every(page => isBuilt(page.route))) open.splice(0, open.length, makePage('/pages/index'))
+  let open = history.remembered().map(makePage)
   const inSight = open.at(-1)!.window.overlay ? 2 : 1
-  await Promise.all(open.slice(-inSight).map(revive))
+  const views = await Promise.all(open.slice(-inSight).map(revive)).catch(() => [undefined])
+  if (!views.every(Boolean)) open = [makePage('/pages/index')]
+  await revive(open.at(-1)!)
   stack.push(...open)
   rootAt(open[0]!)
   history.resume()
@@ -225,6 +230,6 @@ document.addEventListener('visibilitychange', () => {
 /** Fetches the code behind a link while nothing else is to do. */
 export const prefetch = (url: string) => {
   const route = routeOf(resolve(url))
-  if (isBuilt(route)) idle(() => void load(route).catch(() => {}))
+  idle(() => void load(route).catch(() => {}))
 }
 const idle = window.requestIdleCallback ?? ((work: () => void) => setTimeout(work, 200))

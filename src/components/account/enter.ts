@@ -28,7 +28,7 @@ export function useEntry() {
     login(reply)
     toast('登录成功', { icon: 'success' })
     setTimeout(() => void call('GET /index/openAppUpdate', {}), 2000)
-    const goal = isPage(url) && !isEntry(url) ? url : undefined
+    const goal = (await isPage(url)) && !isEntry(url) ? url : undefined
     if (!goal) await wait(delay)
     if (topPage() !== page) return
     renewPages({ keepTyped: true })
