@@ -23,7 +23,7 @@ export default defineConfig({
       template: { compilerOptions: { isCustomElement: tag => tag === 'wx-open-launch-weapp' } },
     }),
     iconImports,
-    unocss(),
+    unocss({ inspector: false }),
     sandbox(),
   ],
   resolve: { alias: { '@': `${import.meta.dirname}/src` } },
