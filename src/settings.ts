@@ -26,10 +26,9 @@ export const settings = {
   gameurl: env.VITE_GAMEURL ?? `${outside}/game`,
   /** Sites that refuse to be shown inside of another, separated by blanks. */
   framelessSites: (env.VITE_FRAMELESS_SITES ?? `${outside}/promotion`).split(' '),
-  /** The app's names at WeChat and Alipay, and a text that Alipay hands back. */
+  /** The app's names at WeChat and Alipay. */
   appid: env.VITE_APPID ?? '',
   alipayid: env.VITE_ALIPAYID ?? '',
-  alipaystate: env.VITE_ALIPAYSTATE ?? '',
   /** The maker's WeChat mini program. */
   programId: env.VITE_PROGRAM_ID ?? '',
   /** Shared with the server; the request signature is computed with it. */

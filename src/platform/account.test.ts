@@ -16,25 +16,27 @@ test.each([
     'MicroMessenger/8.0',
     'weixin',
     'https://open.weixin.qq.com/connect/oauth2/authorize?appid=wx1&redirect_uri=http%3A%2F%2Fapp%2F%23%2Flogin&',
-    'http://app/?code=old&state=STATE&code=c%2F1&state=STATE#/login',
+    (state: string) => `http://app/?code=old&state=old&code=c%2F1&state=${state}#/login`,
     { platform: 'h5_weixin', type: 1, code: 'c/1' },
   ],
   [
     'AlipayClient/10.5',
     'alipay',
     'https://openauth.alipay.com/oauth2/publicAppAuthorize.htm?app_id=ali1&scope=auth_base&',
-    'http://app/#/login?auth_code=c1&state=s',
+    (state: string) => `http://app/#/login?auth_code=c1&state=${state}`,
     { platform: 'h5_alipay', code: 'c1' },
   ],
 ] as const)(
-  '%s asks on a page of its own and comes back with a code',
+  '%s asks on a page of its own, and comes back with a code that counts once',
   async (agent, service, page, back, account) => {
     const before = await start(agent, 'http://app/#/login')
     expect(before.services).toEqual([service])
     expect(await before.authorise(service)).toBeUndefined()
-    expect(location.assign).toHaveBeenCalledWith(expect.stringContaining(page))
+    const asked = vi.mocked(location.assign).mock.calls[0]![0] as string
+    expect(asked).toContain(page)
 
-    const after = await start(agent, back)
+    expect((await start(agent, back('planted'))).returnedCode()).toBeUndefined()
+    const after = await start(agent, back(/state=(\w+)/.exec(asked)![1]!))
     expect(after.returnedCode()).toBe(account.code)
     expect(await after.authorise(service)).toEqual(account)
     expect(after.returnedCode()).toBeUndefined()

@@ -2,55 +2,63 @@
 
 import { settings } from '@/settings'
 import { environment } from './environment'
+import { randomId } from './storage'
 import { withQuery } from './url'
 
-const { appid, alipayid, alipaystate } = settings
+const { appid, alipayid } = settings
 
 const ways = {
   wechat: appid && {
-    code: /[?&]code=([^&#]+)/g,
+    code: 'code',
     account: { platform: 'h5_weixin', type: 1 } as const,
-    page: (redirect_uri: string) =>
+    page: (redirect_uri: string, state: string) =>
       withQuery('https://open.weixin.qq.com/connect/oauth2/authorize', {
         appid,
         redirect_uri,
         response_type: 'code',
         scope: 'snsapi_base',
-        state: 'STATE',
+        state,
       }) + '#wechat_redirect',
   },
   alipay: alipayid && {
-    code: /[?&]auth_code=([^&#]+)/g,
+    code: 'auth_code',
     account: { platform: 'h5_alipay' },
-    page: (redirect_uri: string) =>
+    page: (redirect_uri: string, state: string) =>
       withQuery('https://openauth.alipay.com/oauth2/publicAppAuthorize.htm', {
         app_id: alipayid,
         scope: 'auth_base',
         redirect_uri,
-        state: alipaystate,
+        state,
       }),
   },
   phone: '' as const,
 }
 
 const way = ways[environment]
-const used = 'corvex:code'
+const key = 'corvex:state'
 
 /** Can the browser itself say whose account it is? */
 export const byBrowser = Boolean(way)
 
-/** The code with which the browser has just come back. Each serves once; the last in the address is the newest. */
+/** What the browser came back with lately stands last in the address. */
+const returned = (name: string) => {
+  const found = [...location.href.matchAll(RegExp(`[?&]${name}=([^&#]+)`, 'g'))].at(-1)?.[1]
+  return found && decodeURIComponent(found)
+}
+
+/** The code with which the browser has just come back. It counts once, and only where it was asked for. */
 export function returnedCode() {
-  const found = way && [...location.href.matchAll(way.code)].at(-1)?.[1]
-  const code = found && decodeURIComponent(found)
-  return code && code !== sessionStorage.getItem(used) ? code : undefined
+  const state = sessionStorage.getItem(key)
+  return way && state && returned('state') === state ? returned(way.code) : undefined
 }
 
 /** The account that the browser came back with; without one it leaves to ask. */
 export function askBrowser() {
   if (!way) return
   const code = returnedCode()
-  if (!code) return void location.assign(way.page(location.href))
-  sessionStorage.setItem(used, code)
-  return { ...way.account, code }
+  sessionStorage.removeItem(key)
+  if (code) return { ...way.account, code }
+  const state = randomId()
+  sessionStorage.setItem(key, state)
+  location.assign(way.page(location.href, state))
 }

@@ -38,13 +38,15 @@ export function getCache<T>(key: string): T | undefined {
 
 const lasting = new Set(['corvex:uuid', 'corvex:build', 'corvex:cart'])
 
+/** 32 hexadecimal digits that nobody can guess. */
+export const randomId = () =>
+  Array.from(crypto.getRandomValues(new Uint8Array(16)), byte => byte.toString(16).padStart(2, '0')).join('')
+
 /** The device identifier. */
 export const uuid = () => {
   const known = storage.get<string>('corvex:uuid')
   if (known) return known
-  const fresh = Array.from(crypto.getRandomValues(new Uint8Array(16)), byte =>
-    byte.toString(16).padStart(2, '0'),
-  ).join('')
+  const fresh = randomId()
   storage.set('corvex:uuid', fresh)
   return fresh
 }
