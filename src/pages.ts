@@ -5,6 +5,8 @@ export interface PageWindow {
   tab?: true
   /** The title bar: the app's white one, a clear one over the content, the page's own, or none at all. */
   bar?: 'own' | 'floating' | 'none'
+  /** People come to type: it shows at once, and the keyboard with it. */
+  typing?: true
   /** Lies over the page below, which stays visible. */
   overlay?: true
   /** Pulling down refreshes. */
@@ -311,7 +313,7 @@ export const pages: Record<string, PageWindow> = {
   'pages/product/comment': { title: '商品评论', bar: 'floating', refresh: true, reach: 150 },
 
   'pages/page/index': { title: '加载中..', bar: 'own' },
-  'pages/page/search': { bar: 'own' },
+  'pages/page/search': { bar: 'own', typing: true },
   'pages/page/success': { title: '正在完成', bar: 'own', refresh: true },
   'pages/page/end_live': { title: '直播结束', bar: 'own' },
   'pages/page/no_network': { bar: 'own' },

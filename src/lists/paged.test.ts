@@ -1,6 +1,68 @@
 import { expect, test } from 'vitest'
+import type { Paged } from '@/api'
 import type { Reply } from '@/platform/request'
 import { usePagedList } from './paged'
+
+type Row = { id: string }
+
+/** A list whose questions wait for an answer: the only row of the page, or nothing for a failure. */
+function setUp() {
+  const asked: { page: number; answer: (id?: string) => Promise<void> }[] = []
+  const list = usePagedList<Row>(
+    page =>
+      new Promise(resolve => {
+        const answer = async (id?: string) => {
+          const data = { data: [{ id: id! }], total: 3, current_page: page, last_page: 3, per_page: 1 }
+          resolve({ code: id ? 1 : 0, msg: '', data, status: 200, told: true } satisfies Reply<Paged<Row>>)
+          await new Promise(resolve => setTimeout(resolve))
+        }
+        asked.push({ page, answer })
+      }),
+  )
+  return {
+    list,
+    asked,
+    pages: () => asked.map(({ page }) => page),
+    rows: () => list.items.map(({ id }) => id).join(),
+  }
+}
+
+test('a page that failed is asked for again, and the end asks for nothing', async () => {
+  const { list, asked, pages, rows } = setUp()
+  void list.refresh()
+  await asked[0]!.answer('a')
+  void list.more()
+  await asked[1]!.answer()
+  expect(rows()).toBe('a')
+  expect(list).toMatchObject({ state: 'failed' })
+  void list.more()
+  await asked[2]!.answer('b')
+  void list.more()
+  await asked[3]!.answer('c')
+  void list.more()
+  expect(pages()).toEqual([1, 2, 2, 3])
+  expect(rows()).toBe('a,b,c')
+  expect(list).toMatchObject({ state: 'end' })
+})
+
+test('a new question drops late answers to the old one, and what it was answered unless there is an answer', async () => {
+  const { list, asked, pages, rows } = setUp()
+  void list.refresh()
+  await asked[0]!.answer('old')
+  void list.more()
+  void list.restart()
+  await asked[1]!.answer('old, page 2')
+  expect(rows()).toBe('old')
+  expect(list).toMatchObject({ stale: true })
+  await asked[2]!.answer()
+  expect(rows()).toBe('')
+  expect(list).toMatchObject({ state: 'failed' })
+  void list.more()
+  await asked[3]!.answer('new')
+  expect(rows()).toBe('new')
+  expect(list).toMatchObject({ stale: false, state: 'more' })
+  expect(pages()).toEqual([1, 2, 1, 1])
+})
 
 test('rows that come or go between two pages are neither doubled nor left out', async () => {
   let rows = [1, 2, 3, 4, 5, 6, 7].map(id => ({ id }))

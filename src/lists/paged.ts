@@ -8,7 +8,11 @@ export interface PagedList<T> {
   /** `first` until the first page stands, `more` while there is more to ask for. */
   state: 'first' | 'more' | 'end' | 'failed'
   busy: boolean
+  /** What stands there still answers an older question. */
+  stale: boolean
   refresh: () => Promise<void>
+  /** For when the question itself has changed. What was there stays until the answer comes, but not without one. */
+  restart: () => Promise<void>
   more: () => Promise<void>
 }
 
@@ -32,6 +36,7 @@ export function usePagedList<T extends { id?: unknown }>(
     list.busy = false
     if (!ok(reply)) {
       list.state = 'failed'
+      if (list.stale) list.items = []
       return
     }
     const { data, total, current_page, last_page } = reply.data
@@ -40,6 +45,7 @@ export function usePagedList<T extends { id?: unknown }>(
     list.items =
       next === 1 ? data : [...list.items, ...data.filter(({ id }) => id === undefined || !known.has(id))]
     count = list.items.length
+    list.stale = false
     list.total = total
     list.state = current_page < last_page ? 'more' : 'end'
   }
@@ -49,7 +55,14 @@ export function usePagedList<T extends { id?: unknown }>(
     total: 0,
     state: 'first',
     busy: false,
+    stale: false,
     refresh: () => load(1),
+    restart: () => {
+      page = count = 0
+      list.stale = list.items.length > 0
+      if (!list.stale) list.state = 'first'
+      return load(1)
+    },
     more: async () => {
       if (list.busy || list.state === 'end') return
       // Where rows were taken out, the ones behind them have moved up into the page before.

@@ -16,3 +16,16 @@ export function useKeyboard() {
   onScopeDispose(() => viewport?.removeEventListener('resize', measure))
   return height
 }
+
+/**
+ * Phones show their keyboard only for a field that is focused by the tap itself. This one, out of sight, holds it until
+ * the page that was asked for focuses its own.
+ */
+export function raiseKeyboard() {
+  const holder = document.createElement('input')
+  holder.style.cssText = 'position: fixed; top: 0; opacity: 0; font-size: 16px; pointer-events: none'
+  holder.onblur = () => holder.remove()
+  document.body.append(holder)
+  holder.focus({ preventScroll: true })
+  setTimeout(() => holder.blur(), 3000)
+}

@@ -1,6 +1,7 @@
 import { nextTick, reactive, shallowReactive, shallowRef, type Component } from 'vue'
 import { pages, type PageWindow } from '@/pages'
 import { dismiss, toast } from './feedback'
+import { raiseKeyboard } from './keyboard'
 import { trail } from './trail'
 import { decode, parseQuery } from './url'
 
@@ -126,6 +127,7 @@ export const resolve = (url: string) =>
 /** Opens a page on top of the others; a tab page is shown by switching to its tab. */
 export async function openPage(url: string) {
   const target = resolve(url)
+  if (pages[routeOf(target)]?.typing) raiseKeyboard()
   return isTab(target) ? switchTab(target) : go(target, page => [...stack, page])
 }
 

@@ -1,0 +1,79 @@
+import { reactive, ref } from 'vue'
+import type { Comparison, GoodsField, GoodsQuery } from '@/api/product'
+import { usePagedList } from '@/lists/paged'
+import { usePage } from '@/platform/page'
+import { call } from '@/platform/request'
+
+type Order = [GoodsQuery['sort'], GoodsQuery['order']]
+
+/** What the tabs of the sort bar ask for. Another tap on 价格 turns its order round. */
+export type Sorts = Record<'综合' | '销量' | '新上架' | '价格', Order>
+
+/** What goods must have, and how that is compared. `undefined` takes a condition away. */
+export type Conditions = Partial<Record<GoodsField, [value: string | number, by?: Comparison] | undefined>>
+
+interface Start extends Partial<Pick<GoodsQuery, 'search' | 'type'>> {
+  sorts: Sorts
+  conditions?: Conditions
+}
+
+/**
+ * Goods of the mall, to be sorted and narrowed down. Lists differ in what they start with:
+ * `useGoodsList({ sorts, conditions: { shop_id: [3, 'in'] } })`.
+ */
+export function useGoodsList({ sorts, conditions = {}, search = '', type }: Start) {
+  const params: Omit<GoodsQuery, 'page'> = reactive({
+    search,
+    sort: 'price',
+    order: 'asc',
+    type,
+    filter: {},
+    op: {},
+  })
+  const list = usePagedList(page => call('GET /corvex/product/lists', { ...params, page }))
+  const filterIndex = ref(0)
+  /** 1 as the table says, 2 the other way round, 0 while another tab is chosen. */
+  const priceOrder = ref(0)
+  const page = usePage()
+
+  function put(conditions: Conditions) {
+    for (const field of Object.keys(conditions) as GoodsField[])
+      [params.filter[field], params.op[field]] = conditions[field] ?? []
+  }
+
+  /** Asks the new question. Its answer is read from the top; from far below, the way there is cut short. */
+  function restart() {
+    const { scroller } = page
+    scroller?.scrollTo({ top: Math.min(scroller.scrollTop, scroller.clientHeight) })
+    scroller?.scrollTo({ top: 0, behavior: 'smooth' })
+    return list.restart()
+  }
+
+  put(conditions)
+  void list.refresh()
+
+  return reactive({
+    list,
+    params,
+    filterIndex,
+    priceOrder,
+    tabs: Object.keys(sorts),
+    sortBy(index: number) {
+      const [name, [sort, order]] = Object.entries(sorts)[index]!
+      const priced = name === '价格'
+      if (index === filterIndex.value && !priced) return
+      filterIndex.value = index
+      priceOrder.value = priced ? (priceOrder.value === 1 ? 2 : 1) : 0
+      Object.assign(params, { sort, order: priceOrder.value === 2 ? turned[order] : order })
+      void restart()
+    },
+    narrow(conditions: Conditions) {
+      put(conditions)
+      void restart()
+    },
+  })
+}
+
+const turned = { asc: 'desc', desc: 'asc' } as const
+
+export type GoodsList = ReturnType<typeof useGoodsList>
