@@ -48,7 +48,9 @@ export function title(text: string, colours: { frontColor?: string; backgroundCo
 }
 
 export const copy = async (text: string) =>
-  toast((await copyText(text)) ? '复制成功' : '复制失败，请长按文字复制')
+  (await copyText(text))
+    ? toast('复制成功', { icon: 'success', duration: 1500 })
+    : toast('复制失败，请长按文字复制')
 
 export const phone = (number: string) => {
   location.href = `tel:${number.replace(/[^\d+-]/g, '')}`
