@@ -12,13 +12,16 @@ export const common = reactive({
   appStyle: {} as Partial<AppStyle>,
   appConfig: { domain: settings.appurl } as Partial<AppConfig>,
   appUrl: { api: settings.appurl, oss: settings.cdnurl },
-  adData: {
-    openAdverts: {},
-    pageAdverts: [],
-    categoryAdverts: [],
-    firstAdverts: [],
-    otherAdverts: [],
-  } as AdData,
+  /** At first as they were at the last visit, so that pages don't jump when they arrive. */
+  adData:
+    storage.get<AdData>('corvex:adverts') ??
+    ({
+      openAdverts: {},
+      pageAdverts: [],
+      categoryAdverts: [],
+      firstAdverts: [],
+      otherAdverts: [],
+    } as AdData),
   modulesData: { categoryModules: [], searchModules: [] } as Partial<ModulesData> &
     Pick<ModulesData, 'categoryModules' | 'searchModules'>,
   /** Switches of the general settings page. */
@@ -60,8 +63,9 @@ async function getServices() {
 
 async function getAds() {
   const { code, data } = await call('GET /corvex/common/adverts', { version: common.version })
-  if (code === 1) common.adData = data.data
-  if (code === 1 && data.syspopup) await ask({ content: data.syspopup, notice: true })
+  if (code !== 1) return
+  storage.set('corvex:adverts', (common.adData = data.data))
+  if (data.syspopup) await ask({ content: data.syspopup, notice: true })
 }
 
 /** The server measures in px for a screen 375 px wide; the first length of each value becomes rpx. */
