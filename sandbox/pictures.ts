@@ -69,7 +69,7 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   tea: ['春山好茶', '古树头春，第二件半价', 'teapot', '#3f9d6b', '#1f6f4a'],
   fruit: ['当季鲜果', '产地直发，坏果包赔', 'strawberry', '#ffb02e', '#ff7a1f'],
   live: ['正在直播', '山野茶铺 · 边看边领红包', 'studio-microphone', '#ff7a7a', '#e5235d'],
-  member: ['开通会员', '购物返红包，最高省一半', 'crown', '#3a2d28', '#1d1613'],
+  member: ['升级会员', '购物返红包，最高省一半', 'crown', '#3a2d28', '#1d1613'],
 }
 
 type Banner = (typeof banners)[string]
@@ -92,7 +92,7 @@ const strip = (about: Banner) =>
   svg(
     702,
     144,
-    `${slope(about[3], about[4])}<circle cx="600" cy="72" r="110" fill="#fff" opacity=".1"/>${slogan(about, 32, 66, 38)}${place(icons[about[2]]!.body, 600, 72, 104, 8)}`,
+    `${slope(about[3], about[4])}<circle cx="620" cy="72" r="132" fill="#fff" opacity=".1"/>${slogan(about, 32, 66, 38)}${place(icons[about[2]]!.body, 600, 72, 104, 8)}`,
   )
 
 /** The upper part of a poster, with room below for a QR code. */
