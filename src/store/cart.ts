@@ -65,7 +65,6 @@ const list = computed(() => {
 const choose = (products: CartProduct[], checked: boolean) =>
   products.forEach(line => (line.checked = checked))
 
-/** How many can be bought: a whole number from 1 to what is in stock. */
 /** Numbers are whole, from 1 to what is in stock. */
 export const within = (number: number, stock: number) => Math.max(1, Math.min(Math.trunc(number) || 1, stock))
 

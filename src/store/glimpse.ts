@@ -3,7 +3,7 @@ export interface Glimpse {
   id: number
   title: string
   image: string
-  price: string
+  price?: string
   shop_id?: number
   shop?: { isself: number }
   /** The address of its picture as it was shown: the phone has that already. */

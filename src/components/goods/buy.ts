@@ -13,17 +13,13 @@ export function buy(action: Purchase, goods: Goods, picker: Picker, liveid = '')
   const { selectshop: sku, selectNum: number, stock, canCount } = picker
   if (canCount || !sku) return void msg('请选择完成规格')
   if (stock < 1) return void msg('这一款卖完了')
+  const { id: goods_id, shop_id, title, image, is_verify_card } = goods
   if (action === 'addToCart') {
-    const { id: goods_id, shop_id, title, image, is_verify_card } = goods
     const { shopname: shop_name } = goods.shop
     cart.add({ shop_id, shop_name, goods_id, title, image, number, sku: { ...sku, stock }, is_verify_card })
   } else {
-    const checkout = withQuery('/pages/user/order/addorder', {
-      data: [{ goods_id: goods.id, number, sku_id: sku.id }],
-      liveid,
-      shop_id: goods.shop_id,
-      is_verify_card: goods.is_verify_card,
-    })
+    const data = [{ goods_id, number, sku_id: sku.id }]
+    const checkout = withQuery('/pages/user/order/addorder', { data, liveid, shop_id, is_verify_card })
     void (user.isLogin ? replacePage(checkout) : toLogin(checkout))
   }
   return true
