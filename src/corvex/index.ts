@@ -2,10 +2,8 @@
 
 import { copyText } from '@/platform/clipboard'
 import { toast } from '@/platform/feedback'
-import { back, openPage, resolve, stack, switchTab, topPage, type Page } from '@/platform/pages'
-import { withQuery, type Query } from '@/platform/url'
+import { back, stack, switchTab, topPage, type Page } from '@/platform/pages'
 import { settings, type Settings } from '@/settings'
-import { user } from '@/store/user'
 
 export { back }
 export { sendFrame as send } from '@/store/chat'
@@ -13,19 +11,6 @@ export * from './links'
 export * from './money'
 export * from './pictures'
 export * from './texts'
-
-/** Opens a page, also by a path relative to the page on top. Query values are encoded here. */
-export const to = (url: string, query?: Query) => (url ? openPage(withQuery(url, query)) : undefined)
-
-/** Opens a page for signed-in users; others log in first. */
-export const auth = (url: string, query?: Query) =>
-  user.isLogin ? to(url, query) : toLogin(resolve(withQuery(url, query)))
-
-/** Sends the user to log in. That leads back to the page on top, or on to `url`. */
-export const toLogin = (url = topPage()?.url) => to('/pages/user/auth/phone', { url })
-
-/** Shows one of the main pages. */
-export const on = (url: string) => openPage(url)
 
 /**
  * The page right below, with what it exposes. Ask for it before going back. After a reload a page below may still be

@@ -1,9 +1,23 @@
 import type { ChatGoods } from '@/api/chat'
-import { openPage } from '@/platform/pages'
+import { openPage, resolve, topPage } from '@/platform/pages'
 import { withQuery, type Query } from '@/platform/url'
 import { keepGlimpse, type Glimpse } from '@/store/glimpse'
+import { user } from '@/store/user'
 
-// The common destinations of the app, each with its query.
+// How pages are opened, and the common destinations of the app, each with its query.
+
+/** Opens a page, also by a path relative to the page on top. Query values are encoded here. */
+export const to = (url: string, query?: Query) => (url ? openPage(withQuery(url, query)) : undefined)
+
+/** Opens a page for signed-in users; others log in first. */
+export const auth = (url: string, query?: Query) =>
+  user.isLogin ? to(url, query) : toLogin(resolve(withQuery(url, query)))
+
+/** Sends the user to log in. That leads back to the page on top, or on to `url`. */
+export const toLogin = (url = topPage()?.url) => to('/pages/user/auth/phone', { url })
+
+/** Shows one of the main pages. */
+export const on = (url: string) => openPage(url)
 
 const open = (route: string, query: Query) => openPage(withQuery(`/pages/${route}`, query))
 
@@ -26,7 +40,7 @@ export const onFind = (post: { id: number | string }, afferent?: 'comments') =>
 
 /** The chat with a shop; the goods lie ready there to be sent. */
 export const toChat = (shop_id: number | string, goods?: ChatGoods, status?: number) =>
-  open('notice/chat', { shop_id, goods, status })
+  auth('/pages/notice/chat', { shop_id, goods, status })
 
 /** A page from outside, below a title bar of the app. The official site can be shared from there. */
 export const onWeb = (url: string, name?: string, type?: 'gw' | 'fish') =>
