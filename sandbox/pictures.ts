@@ -38,7 +38,7 @@ const views = [
 function goods(body: string, view: number) {
   const { size, tilt, turn, light } = views[view % views.length]!
   const hue = Math.round((hueOf(body) ?? 215) + turn)
-  const shadow = `<radialGradient id="shadow"><stop stop-color="hsl(${hue} 45% 35%)" stop-opacity=".3"/><stop offset="1" stop-color="hsl(${hue} 45% 45%)" stop-opacity="0"/></radialGradient><ellipse cx="200" cy="${200 + size * 0.2}" rx="${size * 0.68}" ry="${size * 0.52}" fill="url(#shadow)"/>`
+  const shadow = `<radialGradient id="shadow"><stop stop-color="hsl(${hue} 45% 35%)" stop-opacity=".2"/><stop offset="1" stop-color="hsl(${hue} 45% 45%)" stop-opacity="0"/></radialGradient><ellipse cx="200" cy="${200 + size * 0.2}" rx="${size * 0.68}" ry="${size * 0.52}" fill="url(#shadow)"/>`
   return svg(400, 400, ground(hue, light[0], light[1]) + shadow + place(body, 200, 200, size, tilt))
 }
 
