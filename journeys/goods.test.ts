@@ -2,7 +2,7 @@ import { expect, test } from './app'
 
 const goods = 'pages/product/goods'
 
-test('from a card to the goods, a choice, the cart and the checkout', async ({ phone }) => {
+test('a SKU is chosen and put into the cart', async ({ phone }) => {
   const { page, top } = phone
   await phone.signIn('13800000002')
   await phone.open(`${goods}?id=1`)
