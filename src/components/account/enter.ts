@@ -26,13 +26,12 @@ export function useEntry() {
 
   async function enter(reply: Login, tab = '/pages/user', delay = 0) {
     login(reply)
+    renewPages({ keepTyped: true })
     toast('登录成功', { icon: 'success' })
     setTimeout(() => void call('GET /index/openAppUpdate', {}), 2000)
     const goal = (await isPage(url)) && !isEntry(url) ? url : undefined
     if (!goal) await wait(delay)
-    if (topPage() !== page) return
-    renewPages({ keepTyped: true })
-    await leaveFor(goal ?? tab, ({ route }) => isEntry(`/${route}`))
+    if (topPage() === page) await leaveFor(goal ?? tab, ({ route }) => isEntry(`/${route}`))
   }
 
   /** Enters if the server grants it. */
