@@ -86,3 +86,23 @@ test('goods are sorted and narrowed down; late answers and failures do no harm',
   await phone.seesNo('猜你喜欢')
   await expect(titles(phone).first()).toBeVisible()
 })
+
+test('categories lead to their goods, and the field above them suggests searches', async ({ phone }) => {
+  const { page, top } = phone
+  await page.clock.install()
+  await phone.open('pages/category')
+  await top.getByRole('tab', { name: '母婴玩具' }).tap()
+  await phone.tap('益智玩具')
+  await phone.isAt(list)
+  await phone.sees('类目:益智玩具')
+  await page.goBack()
+
+  await phone.isAt('pages/category')
+  await page.clock.runFor(3500)
+  await top.locator('header').getByText('普洱茶').tap()
+  await phone.isAt(search)
+  await expect(top.getByPlaceholder('普洱茶')).toBeFocused()
+  await page.keyboard.press('Enter')
+  await phone.isAt(list)
+  await expect(titles(phone).first()).toContainText('普洱')
+})
