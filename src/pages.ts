@@ -5,10 +5,12 @@ export interface PageWindow {
   tab?: true
   /** The title bar: the app's white one, a clear one over the content, the page's own, or none at all. */
   bar?: 'own' | 'floating' | 'none'
-  /** People come to type: it shows at once, and the keyboard with it. */
+  /** People come to type: the keyboard comes with it. */
   typing?: true
   /** Lies over the page below, which stays visible. */
   overlay?: true
+  /** How it comes, if not from the side. */
+  enter?: 'fade' | 'blink' | 'rise'
   /** Pulling down refreshes. */
   refresh?: true
   /** The page itself doesn't scroll. */
@@ -72,7 +74,7 @@ export const pages: Record<string, PageWindow> = {
   'pages/scanQrcode/login': { title: '登录' },
   'pages/scanQrcode/scanQrcode': { title: '扫一扫' },
 
-  'pages/upgrade-center/pages/upgrade-popup': { bar: 'none', overlay: true, still: true },
+  'pages/upgrade-center/pages/upgrade-popup': { bar: 'none', overlay: true, enter: 'fade', still: true },
 
   'pages/gift/index': { bar: 'own' },
   'pages/gift/followgzh': { bar: 'own' },
@@ -199,7 +201,7 @@ export const pages: Record<string, PageWindow> = {
   'pages/user/auth/register': { title: '', back: '#fff' },
   'pages/user/auth/retrieve': { title: '', back: '#fff' },
   'pages/user/auth/thirdreg': { title: '', back: '#fff' },
-  'pages/user/auth/validcode': { title: '', back: '#fff' },
+  'pages/user/auth/validcode': { title: '', enter: 'rise', back: '#fff' },
   'pages/user/auth/resetpwd': { title: '', back: '#fff' },
   'pages/user/auth/sendRegister': { title: '注册DovenaKTZ', bar: 'own' },
   'pages/user/auth/sendRegister1': { title: '注册DovenaKTZ', bar: 'own' },
@@ -313,10 +315,10 @@ export const pages: Record<string, PageWindow> = {
   'pages/product/comment': { title: '商品评论', bar: 'floating', refresh: true, reach: 150 },
 
   'pages/page/index': { title: '加载中..', bar: 'own' },
-  'pages/page/search': { bar: 'own', typing: true },
+  'pages/page/search': { bar: 'own', enter: 'blink', typing: true },
   'pages/page/success': { title: '正在完成', bar: 'own', refresh: true },
   'pages/page/end_live': { title: '直播结束', bar: 'own' },
-  'pages/page/no_network': { bar: 'own' },
+  'pages/page/no_network': { bar: 'own', enter: 'fade' },
   'pages/page/takeaway': { title: '外卖', bar: 'own' },
   'pages/page/refuel': { title: '加油', bar: 'own' },
   'pages/page/refuel_log': { title: '加油礼金卡明细' },
@@ -338,7 +340,7 @@ export const pages: Record<string, PageWindow> = {
 
   'pages/shop/index': { title: '店铺首页', bar: 'own', still: true },
   'pages/shop/info': { title: '店铺详情', bar: 'floating' },
-  'pages/shop/product/list': { bar: 'own', refresh: true },
+  'pages/shop/product/list': { bar: 'own', enter: 'blink', refresh: true },
   'pages/shop/live/live': { title: '直播', bar: 'own' },
 
   'pages/shopsys/aishops/index': { bar: 'own' },

@@ -25,11 +25,15 @@ export interface Page {
   /** It follows by itself who is signed in. */
   renews?: boolean
   hooks: Record<Moment, Set<() => unknown>>
+  /** How it is just coming or going. */
+  motion?: PageWindow['enter'] | 'slide' | 'leave'
 }
 
 export const stack = shallowReactive<Page[]>([])
 /** Tab pages stay alive when another tab shows. */
 export const tabs = shallowReactive(new Map<string, Page>())
+/** Pages that were closed, for as long as they can still be seen. */
+export const closing = shallowReactive(new Set<Page>())
 /** A page is on its way and takes a moment. */
 export const loading = shallowRef(false)
 
@@ -83,10 +87,18 @@ function hide() {
 }
 
 /** The one way to change the stack: the old page hides before the new one shows, and pages that are left unload. */
-function change(next: Page[]) {
+function change(next: Page[], leaves = false) {
   hide()
+  const [before, top] = [topPage()!, next.at(-1)!]
   const alive = new Set([...next, ...tabs.values()])
   const closed = stack.filter(page => !alive.has(page)).reverse()
+  for (const page of stack) page.motion = undefined
+  if (next.length > 1 && !stack.includes(top)) top.motion = top.window.enter ?? 'slide'
+  if (leaves && !before.window.overlay) before.motion = 'leave'
+  if (closed.includes(before)) {
+    closing.add(before)
+    setTimeout(() => closing.delete(before), 250)
+  }
   stack.splice(0, stack.length, ...next)
   for (const page of closed) void run(page, 'unload')
   void history.follow()
@@ -171,17 +183,18 @@ function rootAt(page: Page) {
 
 /** Goes back by so many pages. With none below, a page gives way to the home tab. */
 export function back(pages = 1) {
-  if (stack.length > 1) backTo(Math.max(0, stack.length - 1 - pages))
+  if (stack.length > 1) backTo(Math.max(0, stack.length - 1 - pages), true)
   else if (!topPage()?.window.tab) void relaunch('/pages/index')
 }
 
-function backTo(index: number) {
+/** The phone's own way back has its own motion. */
+function backTo(index: number, leaves = false) {
   const page = stack[index]!
   const next = () => stack.slice(0, index + 1)
   if (!page.view) return void bring(page, next)
   wish++
   loading.value = false
-  change(next())
+  change(next(), leaves)
 }
 
 const revive = async (page: Page) => (page.view ??= await load(page.route))
