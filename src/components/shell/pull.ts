@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { run, type Page } from '@/platform/pages'
+import { wait } from '@/platform/wait'
 
 const threshold = 56
 
@@ -10,13 +11,14 @@ const threshold = 56
 export function usePull(page: Page) {
   const distance = ref(0)
   const busy = ref(false)
-  let from: number | undefined
+  let from: Touch | undefined
 
   async function refresh() {
     busy.value = true
     distance.value = threshold
     try {
-      await run(page, 'refresh')
+      // However quick the answer, one sees that something was done.
+      await Promise.all([run(page, 'refresh'), wait(500)])
     } finally {
       busy.value = false
       distance.value = 0
@@ -25,20 +27,25 @@ export function usePull(page: Page) {
 
   const listeners = {
     touchstart: (event: TouchEvent) => {
-      from = !busy.value && page.scroller!.scrollTop <= 0 ? event.touches[0]!.clientY : undefined
+      from = !busy.value && page.scroller!.scrollTop <= 0 ? event.touches[0] : undefined
     },
     touchmove: (event: TouchEvent) => {
-      if (from === undefined) return
-      const pulled = event.touches[0]!.clientY - from
-      if (pulled <= 0 && !distance.value) return
+      if (!from) return
+      const { clientX, clientY } = event.touches[0]!
+      const pulled = clientY - from.clientY
+      if (!distance.value && pulled <= Math.abs(clientX - from.clientX)) return
       if (event.cancelable) event.preventDefault()
       distance.value = Math.max(0, pulled) ** 0.85
     },
     touchend: () => {
-      if (from === undefined || busy.value) return
+      if (!from) return
       from = undefined
       if (distance.value >= threshold) void refresh()
       else distance.value = 0
+    },
+    touchcancel: () => {
+      from = undefined
+      if (!busy.value) distance.value = 0
     },
   }
   return { distance, busy, listeners }
