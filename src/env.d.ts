@@ -2,19 +2,10 @@
 
 declare module 'virtual:uno.css'
 
+interface ViteTypeOptions {
+  strictImportMetaEnv: true
+}
+
 interface ImportMetaEnv {
-  readonly VITE_APPURL?: string
-  readonly VITE_SOCKETURL?: string
-  readonly VITE_CDNURL?: string
-  readonly VITE_DOMAIN?: string
-  readonly VITE_OFFICIALURL?: string
-  readonly VITE_UPDATEURL?: string
-  readonly VITE_BUSINESSURL?: string
-  readonly VITE_PROMOTIONURL?: string
-  readonly VITE_GAMEURL?: string
-  readonly VITE_FRAMELESS_SITES?: string
-  readonly VITE_AMAPKEY?: string
-  readonly VITE_APPID?: string
-  readonly VITE_PROGRAM_ID?: string
-  readonly VITE_SIGN_SUFFIX?: string
+  readonly [setting: `VITE_${string}`]: string | undefined
 }

@@ -10,19 +10,24 @@ import { initCommon } from './store/common'
 import { restoreStatistics } from './store/statistics'
 import { checkUpdate } from './store/update'
 
-function launch() {
-  if (storage.get('userinfo')) void call('GET /index/openAppUpdate', {})
-  void initCommon()
-  restoreStatistics()
+async function countStart() {
+  const { code } = await call('GET /index/openAppUpdate', {})
+  if (code === 1) console.log('发送请求，累加活跃量')
 }
 
 /** The gateway is open only while the app is in the foreground. */
-const toForeground = () => (document.hidden ? closeSocket() : connectSocket())
+function toForeground() {
+  if (!document.hidden) return connectSocket()
+  console.log('断开连接')
+  closeSocket()
+}
 
 // A built app has what home needs of the styles in its document.
 if (import.meta.env.DEV) await import('./views')
 
-launch()
+if (storage.get('userinfo')) void countStart()
+void initCommon()
+restoreStatistics()
 
 void pages.start().then(() => {
   createApp(App).directive('to', vTo).mount('#app')

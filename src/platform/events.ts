@@ -4,6 +4,8 @@ import type { LiveFrame, PayoutFrame, WarehouseFrame } from '@/api/frames'
 
 /** What any page may want to hear of, wherever in the app it happens. */
 export interface Events {
+  /** The server no longer knows who this is. */
+  loginLost: object
   /** A message from a shop or a user. */
   onMessage: ChatFrame
   onService: ChatFrame

@@ -1,5 +1,6 @@
 import type { Data, Endpoint, Envelope, Send } from '@/api'
 import { settings } from '@/settings'
+import { emit } from './events'
 import { toast } from './feedback'
 import { openPage, topPage } from './pages'
 import { appKey, sign } from './signature'
@@ -158,9 +159,10 @@ function judge(reply: Reply<unknown>) {
     reply.msg = ''
   } else if (code === 4) {
     reply.told = true
-  } else if (status && !passes(reply)) {
+  } else if (status && !(status === 200 && passes(reply))) {
     tell(reply, { icon: 'error' })
   }
+  if (settings.debug && status && status !== 200) console.warn('request-fail', reply)
   return reply
 }
 
@@ -179,6 +181,7 @@ function loginAgain(delay: number) {
   setTimeout(() => {
     returning = false
     storage.clear()
+    emit('loginLost', {})
     openPage(withQuery(`/${login}`, { url: topPage()?.url }))
   }, delay)
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import type { ChatSession } from '@/api/chat'
 import * as feedback from '@/platform/feedback'
 import { listen } from '@/platform/events'
@@ -181,14 +182,15 @@ test('reading and deleting take the counts along, whatever the server says', asy
   expect(asks).toHaveBeenCalledTimes(2)
 })
 
-test('a logout leaves nothing of the user, nor on the pages below', () => {
+test('a logout leaves nothing of the user, nor on the pages below', async () => {
   login({ id: 5, token: 'T' } as never)
+  await nextTick()
   setNotices({ chat: 2 })
   chat.list = [row(1, 2)]
   storage.set('crvxchat:message_1', [])
   const below = { view: {}, hooks: { unload: new Set() } } as unknown as Page
   stack.push(below, {} as Page)
-  void logout()
+  await logout()
   stack.splice(0)
   expect(below.view).toBeUndefined()
   expect([user.isLogin, statistics.totalMess, chat.list]).toEqual([false, 0, []])

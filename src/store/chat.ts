@@ -8,7 +8,7 @@ import { renewPages } from '@/platform/pages'
 import { call } from '@/platform/request'
 import { playSound, vibrate } from '@/platform/signs'
 import { storage } from '@/platform/storage'
-import { setNotices, statistics, zeroStatistics } from './statistics'
+import { setNotices, statistics } from './statistics'
 import { signOut, user } from './user'
 
 export { sendFrame }
@@ -66,6 +66,16 @@ watch(
 )
 
 let changes = 0
+
+// What was said to one person is nothing for the next.
+watch(
+  () => user.id,
+  () => {
+    changes++
+    storage.remove(...chat.list.map(row => messagesKey(row.user_id)))
+    chat.list = []
+  },
+)
 
 function receiveMessage(frame: ChatFrame) {
   changes++
@@ -154,10 +164,7 @@ export async function readAll() {
 /** The login ends here at once; the server learns of it with the old token. */
 export function logout() {
   const told = call('GET /corvex/user/logout', {})
-  storage.remove(...chat.list.map(row => messagesKey(row.user_id)))
-  chat.list = []
   signOut()
-  zeroStatistics()
   closeSocket()
   renewPages()
   return told

@@ -4,7 +4,6 @@ import { ask } from '@/platform/feedback'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { settings } from '@/settings'
-import { zeroStatistics } from './statistics'
 import { signOut, user } from './user'
 
 /** What the server says about the app as a whole. */
@@ -43,12 +42,12 @@ export const setDetail = (text: string) => (common.content_detail = text)
 export const initCommon = () => Promise.all([checkToken(), getAds(), getServices()])
 
 async function checkToken() {
-  const reply = await call('GET /corvex/token/check', {})
-  if (reply.code === 1 && reply.msg === 'ok') user.isLogin = true
-  else if (reply.code !== undefined) {
-    signOut()
-    zeroStatistics()
-  }
+  const { token } = user
+  const { code, msg } = await call('GET /corvex/token/check', {})
+  // Who has logged in meanwhile is not meant.
+  if (code === undefined || user.token !== token) return
+  if (code === 1 && msg === 'ok') user.isLogin = true
+  else signOut()
 }
 
 async function getServices() {

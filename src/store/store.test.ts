@@ -68,6 +68,16 @@ test.each([
   expect(Boolean(storage.get('corvex:user'))).toBe(stays)
 })
 
+test('a check of the old login says nothing about who has come since', async () => {
+  login(record)
+  call.mockImplementation(async () => {
+    login({ ...record, id: 6, token: 'U' })
+    return reply({ code: 0 })
+  })
+  await initCommon()
+  expect(user).toMatchObject({ isLogin: true, token: 'U' })
+})
+
 test('the first length of each value becomes rpx', () => {
   const style = { top: '15px', margin: '10px 20px', line: '0.5px', radius: 0, rows: 5 }
   const layout = { item: [{ type: 'goods', params: {}, style, data: null }] } as unknown as PageLayout

@@ -2,9 +2,10 @@ import { reactive } from 'vue'
 import type { Endpoint, Send } from '@/api'
 import type { Login, UserInfo } from '@/api/user'
 import { multiplyAndTrimDecimals } from '@/corvex/money'
+import { listen } from '@/platform/events'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
-import { setActivity, setOrders, setStatistics } from './statistics'
+import { setActivity, setOrders, setStatistics, zeroStatistics } from './statistics'
 
 /** What the app shows of the signed-in user. The whole record lies in storage under `userinfo`. */
 const blank = {
@@ -39,7 +40,7 @@ const copyKnown = (from: object) => {
 /** The one way in, whichever way the user took: state, mirror, record and token change together. */
 export function login(reply: Login | UserInfo) {
   const record = 'userinfo' in reply ? reply.userinfo : reply
-  Object.assign(user, blank)
+  signOut()
   copyKnown(record)
   user.isLogin = true
   storage.set(key, user)
@@ -90,8 +91,10 @@ export async function refreshActivity() {
 
 export function signOut() {
   Object.assign(user, blank)
+  zeroStatistics()
   storage.remove(key, 'corvex:statis', 'userinfo', 'token')
 }
+listen('loginLost', signOut)
 
 /** The whole record, as the server last sent it; missing when nobody is signed in. */
 export const userinfo = () => storage.get<UserInfo>('userinfo')
