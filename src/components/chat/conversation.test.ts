@@ -43,7 +43,10 @@ async function open() {
   let talk!: ReturnType<typeof useConversation>
   const app = createApp({ setup: () => ((talk = useConversation(peer)), () => null) })
   app.mount(document.createElement('div'))
-  close = () => app.unmount()
+  close = () => {
+    talk.leave()
+    app.unmount()
+  }
   await vi.advanceTimersByTimeAsync(20)
   return talk
 }

@@ -1,4 +1,4 @@
-import { onUnmounted, ref, shallowReactive, shallowRef, watch } from 'vue'
+import { ref, shallowReactive, shallowRef, watch } from 'vue'
 import type { ChatFrame, Message } from '@/api/chat'
 import { listen } from '@/platform/events'
 import { uploadFile } from '@/platform/files'
@@ -154,11 +154,13 @@ export function useConversation(peer: Peer) {
     online => online && refresh(),
   )
   void older()
-  onUnmounted(() => {
+
+  /** The user looks away, perhaps for good: what was shown counts as read. */
+  function leave() {
     if (!isMe()) return
     remember()
     void readChat(peer.user_id)
-  })
+  }
 
-  return { lines, loading, more, older, send, sendAgain, remove }
+  return { lines, loading, more, older, send, sendAgain, remove, leave }
 }
