@@ -26,6 +26,20 @@ const watchFrames = async (page, work) => {
   return `${at(0.05)}, longest ${at(0)}`
 }
 
+/** Scrolls as far as it goes, so many px a frame, and tells which messages of the flood came by. */
+async function goThrough(pace) {
+  const list = document.querySelector('.page[data-top] .flex-col-reverse')
+  const said = new Map()
+  for (let still = 0; still < 20;) {
+    const before = list.scrollTop
+    list.scrollTop += pace
+    await new Promise(requestAnimationFrame)
+    still = list.scrollTop === before ? still + 1 : 0
+    for (const row of list.querySelectorAll('li')) said.set(row, row.textContent)
+  }
+  return [...said.values()].filter(text => /第\d+$/.test(text))
+}
+
 /**
  * @param {import('@playwright/test').Browser} browser
  * @param {string} url
@@ -48,24 +62,9 @@ export async function benchChat(browser, url, row) {
   })
   row(`a frame at ${pace} messages a second (19 of 20)`, flood, '< 50 ms')
 
-  const scrolling = await watchFrames(page, () =>
-    page.evaluate(async () => {
-      const list = document.querySelector('.page[data-top] .flex-col-reverse')
-      for (let still = 0; still < 20;) {
-        const before = list.scrollTop
-        list.scrollTop -= 300
-        await new Promise(requestAnimationFrame)
-        still = list.scrollTop === before ? still + 1 : 0
-      }
-    }),
-  )
-  const texts = await page.locator('.page[data-top] li').allTextContents()
-  const floods = texts.filter(text => /第\d+$/.test(text))
-  row(
-    'of them on the screen, and different ones',
-    `${floods.length}, ${new Set(floods).size}`,
-    seconds * pace,
-  )
-  row(`a frame while ${texts.length} messages fly by (19 of 20)`, scrolling, '< 50 ms')
+  const scrolling = await watchFrames(page, () => page.evaluate(goThrough, -300))
+  const texts = await page.evaluate(goThrough, 300)
+  row('of them that came by, and different ones', `${texts.length}, ${new Set(texts).size}`, seconds * pace)
+  row('a frame while they fly by (19 of 20)', scrolling, '< 50 ms')
   await context.close()
 }

@@ -108,7 +108,7 @@ test('a message that the gateway says twice shows once', async () => {
   await says('在吗', 10)
   await says('您好', 10)
   await says('别家的', 10, 8)
-  await vi.advanceTimersByTimeAsync(20)
+  await vi.advanceTimersByTimeAsync(100)
   expect(shown(talk)).toEqual(['您好', '您好', '在吗', '您好'])
 })
 

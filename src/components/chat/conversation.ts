@@ -17,10 +17,12 @@ export function useConversation(peer: Peer) {
   const me = userinfo()?.user_id
   const isMe = () => userinfo()?.user_id === me
   const cache = messagesKey(peer.user_id)
-  const lines = shallowRef((storage.get<Line[]>(cache) ?? []).map(line => shallowReactive(line)))
-  for (const line of lines.value) if (line.state) line.state = 'failed'
+  let said = (storage.get<Line[]>(cache) ?? []).map(line => shallowReactive(line))
+  for (const line of said) if (line.state) line.state = 'failed'
   /** What was said last time stands here until the server has answered. */
-  const remembered = new Set(lines.value.filter(line => !line.state))
+  const remembered = new Set(said.filter(line => !line.state))
+  /** What is drawn of it. */
+  const lines = shallowRef([...said])
   const loading = ref(false)
   /** There are older messages on the server. */
   const more = ref(true)
@@ -30,9 +32,10 @@ export function useConversation(peer: Peer) {
   async function load(page: number) {
     const { code, data } = await call('POST /corvex/chat/history', { to_id: peer.user_id, page })
     if (code !== 1) return
-    const others = lines.value.filter(line => !remembered.has(line))
+    const others = said.filter(line => !remembered.has(line))
     remembered.clear()
-    lines.value = merge(others, data.data)
+    said = merge(others, data.data)
+    draw()
     const isLast = data.current_page >= data.last_page
     if (!isLast) pageSize = data.data.length
     return { isLast, oldest: Math.min(...data.data.map(({ id }) => id)) }
@@ -40,7 +43,7 @@ export function useConversation(peer: Peer) {
 
   /** Takes in what is new, until it meets what is known. */
   async function refresh() {
-    const known = newestNumber(lines.value)
+    const known = newestNumber(said)
     for (let page = 1; ; page++) {
       const part = await load(page)
       if (!part || part.isLast || part.oldest <= known || !known) return
@@ -51,7 +54,7 @@ export function useConversation(peer: Peer) {
   async function older() {
     if (loading.value || !more.value) return
     loading.value = true
-    const known = lines.value.filter(line => !line.state && !remembered.has(line))
+    const known = said.filter(line => !line.state && !remembered.has(line))
     const oldest = known.find(isStored)?.id ?? Infinity
     for (let page = Math.floor(known.length / pageSize) + 1; ; page++) {
       const part = await load(page)
@@ -67,12 +70,12 @@ export function useConversation(peer: Peer) {
     clearTimeout(drawing)
     drawing = undefined
     drawn = Date.now()
-    lines.value = [...lines.value]
+    lines.value = [...said]
   }
 
   function add(frame: ChatFrame, more?: Parameters<typeof newLine>[2]) {
-    const line = newLine(frame, lines.value.at(-1), more)
-    lines.value.push(line)
+    const line = newLine(frame, said.at(-1), more)
+    said.push(line)
     return line
   }
 
@@ -117,7 +120,7 @@ export function useConversation(peer: Peer) {
   function send(message: Message, file?: Blob) {
     const { user_id: id, nickname: name, avatar } = userinfo()!
     const frame: ChatFrame = {
-      id: (lines.value.at(-1)?.id ?? 0) + 1,
+      id: (said.at(-1)?.id ?? 0) + 1,
       type: 'chat',
       to_id: peer.user_id,
       form: { id, name, avatar },
@@ -139,12 +142,13 @@ export function useConversation(peer: Peer) {
   /** Takes a message of the user's back. The server knows only those that have arrived. */
   async function remove(line: Line) {
     if (isStored(line) && !ok(await call('POST /corvex/chat/deleteMsg', { msg_id: line.id }))) return
-    lines.value = lines.value.filter(other => other !== line)
+    said = said.filter(other => other !== line)
+    draw()
   }
 
   /** A message that hasn't left is never forgotten. */
   function remember() {
-    const latest = lines.value.filter(line => !line.file).slice(-20)
+    const latest = said.filter(line => !line.file).slice(-20)
     if (latest.length > 1 || latest[0]?.state) storage.set(cache, latest)
     else storage.remove(cache)
   }

@@ -34,17 +34,22 @@ export const wordsOf = ({ form, message: { type, content } }: ChatFrame) =>
  */
 export function merge(lines: Line[], records: ChatFrame[]) {
   const merged = [...lines]
+  const stored = new Map(lines.filter(isStored).map(line => [line.id, line]))
+  const waiting = lines.filter(line => !isStored(line))
   const others: ChatFrame[] = []
   for (const record of records.toSorted((a, b) => b.id - a.id)) {
     const known =
-      merged.find(line => isStored(line) && line.id === record.id) ??
-      merged.findLast(line => record.id > (line.since ?? Infinity) && wordsOf(line) === wordsOf(record))
+      stored.get(record.id) ??
+      waiting.findLast(line => record.id > (line.since ?? Infinity) && wordsOf(line) === wordsOf(record))
     if (known) Object.assign(known, record, { since: undefined, state: undefined })
-    else others.unshift(record)
+    else others.push(record)
   }
+  // Lines and records both go back in time, so one walk finds all places.
+  let place = merged.length
+  const isBefore = (line: Line, { id }: ChatFrame) => isStored(line) && line.id < id
   for (const record of others) {
-    const before = merged.findLastIndex(line => isStored(line) && line.id < record.id)
-    merged.splice(before + 1, 0, shallowReactive({ ...record, key: record.id }))
+    while (place && !isBefore(merged[place - 1]!, record)) place--
+    merged.splice(place, 0, shallowReactive({ ...record, key: record.id }))
   }
   return merged
 }
