@@ -219,7 +219,7 @@ export async function wakeBelow() {
 
 const history = trail(stack, {
   back(to) {
-    if (dismiss() || [...topPage()!.hooks.back].some(stays => stays())) return void history.follow()
+    if (dismiss() || [...topPage()!.hooks.back].reverse().some(stays => stays())) return void history.follow()
     backTo(to)
   },
   open: openPage,

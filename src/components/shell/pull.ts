@@ -26,8 +26,9 @@ export function usePull(page: Page) {
   }
 
   const listeners = {
-    touchstart: (event: TouchEvent) => {
-      from = !busy.value && page.scroller!.scrollTop <= 0 ? event.touches[0] : undefined
+    touchstart: ({ target, touches }: TouchEvent) => {
+      const over = (target as Element).closest('[role=dialog], .van-overlay')
+      from = !over && !busy.value && page.scroller!.scrollTop <= 0 ? touches[0] : undefined
     },
     touchmove: (event: TouchEvent) => {
       if (!from) return
