@@ -9,7 +9,7 @@ export function useCountdown(done?: () => void) {
   function start(count: number) {
     stop()
     const end = Date.now() + count * 1000
-    seconds.value = Math.round(count)
+    seconds.value = Math.max(0, Math.round(count))
     timer = setInterval(() => {
       seconds.value = Math.max(0, Math.round((end - Date.now()) / 1000))
       if (seconds.value) return

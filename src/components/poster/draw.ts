@@ -9,7 +9,7 @@ const density = 2
 const grey = '#999999'
 
 /** A QR code with the quiet margin that scanners need. */
-export function drawCode(text: string) {
+function drawCode(text: string) {
   const rows = encodeQR(text, 'raw', { ecc: 'medium', border: 2 })
   const dot = Math.ceil((200 * density) / rows.length)
   const canvas = document.createElement('canvas')
@@ -32,7 +32,7 @@ const load = (src: string) =>
     image.src = src
   })
 
-export interface PosterContents {
+interface PosterContents {
   /** What the QR code leads to. */
   link: string
   name: string
@@ -59,7 +59,10 @@ export async function drawPoster(template: PosterTemplate, { link, name }: Poste
     const middle = end + (height - end) / 2
     if (background) pen.drawImage(background, 0, 0, width, end)
     if (logo) drawRound(pen, logo, 36, middle - 40, 80)
-    write(pen, name.length > 10 ? `${name.slice(0, 10)}...` : name, 126, middle - 8, 20, '#000000')
+    // By signs, so that no emoji is cut in two.
+    const signs = [...name]
+    const short = signs.length > 10 ? `${signs.slice(0, 10).join('')}...` : name
+    write(pen, short, 126, middle - 8, 20, '#000000')
     write(pen, '长按扫描二维码~', 126, middle + 24, 16, grey)
     pen.drawImage(code, width - 136, middle - 50, 100, 100)
   }
