@@ -6,7 +6,7 @@ const named = (name: string) => all(regions).find(region => region.name === name
 
 test('ids that stores and addresses already hold stay as they are', () => {
   const fixed = { 北京: 1, 北京市: 2, 东城区: 3, 天津: 19, 河北省: 37, 山西省: 220, 内蒙古自治区: 351 }
-  const later = { 辽宁省: 466, 吉林省: 585, 黑龙江省: 655, 上海: 801, 江苏省: 820 }
+  const later = { 辽宁省: 466, 吉林省: 585, 黑龙江省: 655, 上海: 801, 江苏省: 820, 浙江省: 921 }
   for (const [name, id] of Object.entries({ ...fixed, ...later })) expect(named(name)).toMatchObject({ id })
 })
 
