@@ -57,9 +57,9 @@ export const homeAnswers: Answers<HomeApi> = {
   'GET /corvex.user/isShow': ({ world, me }) => (lacksAccount(world, me().id) ? 1 : 0),
 
   'GET /level/queryConfirmstatus': ({ world, me }) => {
-    const level = `level ${me().level_id}`
-    const is_show = !hasSeen(world, me().id, level)
-    see(world, me().id, level)
+    const { id, level_id } = me()
+    const is_show = level_id > 1 && !hasSeen(world, id, `level ${level_id}`)
+    see(world, id, `level ${level_id}`)
     return { is_show }
   },
 
