@@ -34,6 +34,15 @@ const sites: Record<string, Site> = {
       ['busts-in-silhouette', '会员管理', '老顾客常回来'],
     ],
   },
+  shangwu: {
+    title: '商务版',
+    line: '为经营者准备的 Dovena',
+    icon: 'briefcase',
+    offers: [
+      ['department-store', '我的门店', '客流和收款，一眼看清'],
+      ['handshake', '合作伙伴', '互相介绍顾客，一起受益'],
+    ],
+  },
   game: {
     title: '赏金令',
     line: '完成任务，领取赏金',

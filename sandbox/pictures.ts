@@ -68,6 +68,8 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   gift: ['好物免费领', '免费券当钱花，包邮到家', 'wrapped-gift', '#ff6a2b', '#fa2c19'],
   tea: ['春山好茶', '古树头春，第二件半价', 'teapot', '#3f9d6b', '#1f6f4a'],
   fruit: ['当季鲜果', '产地直发，坏果包赔', 'strawberry', '#ffb02e', '#ff7a1f'],
+  street: ['逛数店 领红包', '到店付款，红包当场到账', 'convenience-store', '#ff7a3d', '#f0391f'],
+  business: ['生意，从一个码开始', '零成本入驻，老顾客常回来', 'department-store', '#4d7dff', '#2b4fd8'],
   live: ['正在直播', '山野茶铺 · 边看边领红包', 'studio-microphone', '#ff7a7a', '#e5235d'],
   member: ['升级会员', '购物返红包，最高省一半', 'crown', '#3a2d28', '#1d1613'],
 }

@@ -17,12 +17,13 @@ export const settings = {
   amapkey: env.VITE_AMAPKEY ?? (env.VITE_APPURL ? '' : 'sandbox'),
   /**
    * Pages outside of the app: the official site, the software for merchants, the page for updates by hand, a partner's
-   * offers, the bounty game.
+   * offers, the edition for businesses, the bounty game.
    */
   officialurl: env.VITE_OFFICIALURL ?? `${outside}/official`,
   businessurl: env.VITE_BUSINESSURL ?? `${outside}/business`,
   updateurl: env.VITE_UPDATEURL ?? `${outside}/update/update.html`,
   promotionurl: env.VITE_PROMOTIONURL ?? `${outside}/promotion`,
+  shangwuurl: env.VITE_SHANGWUURL ?? `${outside}/shangwu`,
   gameurl: env.VITE_GAMEURL ?? `${outside}/game`,
   /** Sites that refuse to be shown inside of another, separated by blanks. */
   framelessSites: (env.VITE_FRAMELESS_SITES ?? `${outside}/promotion`).split(' '),

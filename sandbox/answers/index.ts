@@ -14,6 +14,7 @@ import { payAnswers } from './pay'
 import { productAnswers } from './product'
 import { searchAnswers } from './search'
 import { smsAnswers } from './sms'
+import { storesAnswers } from './stores'
 import { userAnswers } from './user'
 
 export const answers: Answers<Api> = {
@@ -31,5 +32,6 @@ export const answers: Answers<Api> = {
   ...productAnswers,
   ...searchAnswers,
   ...smsAnswers,
+  ...storesAnswers,
   ...userAnswers,
 }

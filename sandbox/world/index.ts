@@ -21,6 +21,7 @@ import { type Searched, seedSearches } from './searches'
 import { type Seen, seedSeen } from './seen'
 import type { Session } from './sessions'
 import { seedShops, type Shop } from './shops'
+import { seedStores, type Store } from './stores'
 
 /** What the sandbox knows: plain records. Whatever follows from them is worked out when somebody asks, never stored. */
 export interface World {
@@ -31,6 +32,7 @@ export interface World {
   relations: Relation[]
   ledger: Entry[]
   shops: Shop[]
+  stores: Store[]
   goods: Goods[]
   comments: Comment[]
   coupons: Coupon[]
@@ -60,6 +62,7 @@ const seeds: { [Slice in keyof World]: (world: World) => World[Slice] } = {
   relations: seedRelations,
   ledger: seedLedger,
   shops: seedShops,
+  stores: seedStores,
   goods: seedGoods,
   comments: seedComments,
   coupons: seedCoupons,

@@ -144,6 +144,12 @@ export const adverts: AdData = {
   otherAdverts: [{ media: '/demo/strip/member.svg', url: '/pages/user/huiyuan/shengji' }],
 }
 
+export const storeBanners = (origin: string) => [
+  { item_image: '/demo/banner/street.svg', location_url: '/pages/page/dovenaRed' },
+  { item_image: '/demo/banner/business.svg', location_url: `${origin}/outside/shangwu` },
+  { item_image: '/demo/banner/tea.svg', location_url: shelf('茶酒饮品') },
+]
+
 const rounded = { 'border-radius': '12px', margin: '10px 12px', 'background-color': '#ffffff' }
 
 const entry = (name: string, icon: string, url: string) => ({ name, image: picture(icon), url })

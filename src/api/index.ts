@@ -12,6 +12,7 @@ import type { PayApi } from './pay'
 import type { ProductApi } from './product'
 import type { SearchApi } from './search'
 import type { SmsApi } from './sms'
+import type { StoresApi } from './stores'
 import type { UserApi } from './user'
 
 /**
@@ -34,6 +35,7 @@ export interface Api
     ProductApi,
     SearchApi,
     SmsApi,
+    StoresApi,
     UserApi {}
 
 export type Endpoint = keyof Api

@@ -1,3 +1,4 @@
+import { withQuery } from '@/platform/url'
 import { settings } from '@/settings'
 import { userinfo } from '@/store/user'
 
@@ -11,12 +12,16 @@ export function readAddress(text = '') {
   }
 }
 
-/** The game knows its player by the login token, which nobody but the game may see. */
-export function withPlayer(link: string) {
+/**
+ * The game and the edition for businesses know who comes by the login token, which nobody else may see. The game wants
+ * it only where `type` says that somebody plays.
+ */
+export function withLogin(link: string, type?: string) {
   const { origin, protocol } = new URL(link)
-  const safe = protocol === 'https:' || origin === location.origin
   const token = userinfo()?.token
-  return safe && token && origin === new URL(settings.gameurl).origin ? link + token : link
+  if (!token || (protocol !== 'https:' && origin !== location.origin)) return link
+  if (link.startsWith(settings.shangwuurl)) return withQuery(link, { token })
+  return type === 'fish' && origin === new URL(settings.gameurl).origin ? link + token : link
 }
 
 /** Some sites refuse to be framed, and no browser frames a page in the clear within a secure one. */

@@ -1,0 +1,61 @@
+import type { Point, StoresApi } from '../../src/api/stores'
+import { refuse } from '../outcome'
+import { number, paged, type Answers } from '../question'
+import { cityAt, cityById } from '../world/regions'
+import { storeBanners } from '../world/site'
+import {
+  dividends,
+  newStores,
+  storeById,
+  storeCategories,
+  storeDetail,
+  storeRow,
+  type Store,
+} from '../world/stores'
+
+const pointOf = ({ lat, lng }: { lat?: string | number; lng?: string | number }): Point => ({
+  lat: number(lat),
+  lng: number(lng),
+})
+
+const byDistance = (stores: Store[], from: Point) =>
+  stores.map(store => storeRow(store, from)).sort((a, b) => a.distance - b.distance)
+
+export const storesAnswers: Answers<StoresApi> = {
+  'GET /shop/banner': ({ origin }) => storeBanners(origin),
+  'POST /index/getGroupStore': ({ world }) => storeCategories(world),
+  'GET /shop/shopAvatar': ({ world }) => world.stores.map(({ id, avatar }) => ({ id, avatar })),
+  'GET /shop/newShop': ({ world }) => newStores(world).map(({ avatar, shopname }) => ({ avatar, shopname })),
+  'POST /rent/discounts': ({ world }) => ({ data: dividends(world) }),
+
+  'GET /shop/list': ({ world, send }) => {
+    const { city_id, cate_id, is_recommend, max_discount } = send
+    const city = city_id && cityById(number(city_id))?.name
+    const rows = byDistance(
+      world.stores.filter(
+        store =>
+          (city === undefined || store.city === city) && (!cate_id || store.cate_id === number(cate_id)),
+      ),
+      pointOf(send),
+    )
+    if (max_discount === '1') rows.sort((a, b) => b.discount - a.discount)
+    else if (is_recommend === '1') rows.sort((a, b) => b.score - a.score)
+    return paged(rows, send.page)
+  },
+  'GET /shop/search': ({ world, send }) => {
+    const found = world.stores.filter(store => store.shopname.includes(send.keyword.trim()))
+    return { data: byDistance(found, pointOf(send)) }
+  },
+  'GET /shop/detail': ({ world, send }) =>
+    storeDetail(world, storeById(world, number(send.shop_id)) ?? refuse('店铺不存在')),
+
+  'POST /index/getAddressByBaidu': ({ send }) => {
+    const { province, name: city } = cityAt(pointOf(send))
+    return { addressComponent: { province, city }, location: pointOf(send) }
+  },
+  // The city of a point is asked about stores around that point.
+  'POST /index/regeo': ({ send }) => {
+    const [lat, lng] = send.location.split(',')
+    return { ...cityAt(pointOf({ lat, lng })), ...pointOf({ lat, lng }) }
+  },
+}
