@@ -73,7 +73,7 @@ test('a new face, cut from a photo', async ({ phone }) => {
   const chooser = phone.page.waitForEvent('filechooser')
   await phone.tap('从相册选择')
   const photo =
-    '<svg xmlns="http://www.w3.org/2000/svg" width="600" height="900"><path d="M150 0h300v300H150z" fill="red"/></svg>'
+    '<svg xmlns="http://www.w3.org/2000/svg" width="600" height="900"><path d="M150 0h300v300H150z" fill="blue"/></svg>'
   await (
     await chooser
   ).setFiles({
@@ -93,9 +93,9 @@ test('a new face, cut from a photo', async ({ phone }) => {
   const cut = await face.evaluate((image: HTMLImageElement) => {
     const pen = document.createElement('canvas').getContext('2d')!
     pen.drawImage(image, 0, 0, 100, 100)
-    const red = (x: number, y: number) => pen.getImageData(x, y, 1, 1).data[0]! > 128
-    return [image.naturalWidth, image.naturalHeight, red(50, 5), red(50, 45), red(50, 55), red(20, 20)]
+    const blue = (x: number, y: number) => pen.getImageData(x, y, 1, 1).data[0]! < 128
+    return [image.naturalWidth, image.naturalHeight, blue(50, 5), blue(50, 45), blue(50, 55), blue(20, 20)]
   })
-  // The photo was drawn down to its upper edge, and nothing is squeezed.
+  // The photo was drawn down to its upper edge, nothing is squeezed, and what was transparent is white.
   expect(cut).toEqual([500, 500, true, true, false, false])
 })

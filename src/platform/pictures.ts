@@ -4,10 +4,16 @@ import { present } from './feedback'
 export const crop = (picture: Blob, { ratio = 1, size = 500 } = {}) =>
   present<Blob>(() => import('./views/Cropper.vue'), { picture, ratio, size })
 
-export const toBlob = (canvas: HTMLCanvasElement, quality = 0.85) =>
-  new Promise<Blob>((resolve, reject) =>
-    canvas.toBlob(blob => (blob ? resolve(blob) : reject(new Error('canvas'))), 'image/jpeg', quality),
+export function toBlob(canvas: HTMLCanvasElement) {
+  // What is transparent would turn black.
+  const pen = canvas.getContext('2d')!
+  pen.globalCompositeOperation = 'destination-over'
+  pen.fillStyle = '#ffffff'
+  pen.fillRect(0, 0, canvas.width, canvas.height)
+  return new Promise<Blob>((resolve, reject) =>
+    canvas.toBlob(blob => (blob ? resolve(blob) : reject(new Error('canvas'))), 'image/jpeg', 0.85),
   )
+}
 
 /** A picture in the size of a screen, with its measures: cameras make ten times as much as anybody sees. */
 export async function fitPicture(file: Blob, longest = 1600) {

@@ -1,7 +1,6 @@
 import encodeQR from 'qr'
 import type { PosterTemplate } from '@/api/common'
 import { oss } from '@/corvex/pictures'
-import { toBlob } from '@/platform/pictures'
 
 /** Drawn finer than it is measured, so that it stays sharp when it is printed or scanned from a screen. */
 const density = 2
@@ -38,6 +37,7 @@ interface PosterContents {
   name: string
 }
 
+/** The address holds the picture itself: WeChat's browser saves no other that is made on the phone. */
 export async function drawPoster(template: PosterTemplate, { link, name }: PosterContents) {
   const { canvas_width: width, canvas_height: height } = template
   const canvas = document.createElement('canvas')
@@ -66,7 +66,7 @@ export async function drawPoster(template: PosterTemplate, { link, name }: Poste
     write(pen, '长按扫描二维码~', 126, middle + 24, 16, grey)
     pen.drawImage(code, width - 136, middle - 50, 100, 100)
   }
-  return toBlob(canvas, 0.92)
+  return canvas.toDataURL('image/jpeg', 0.92)
 }
 
 function drawRound(
