@@ -71,6 +71,7 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   street: ['逛数店 领红包', '到店付款，红包当场到账', 'convenience-store', '#ff7a3d', '#f0391f'],
   business: ['生意，从一个码开始', '零成本入驻，老顾客常回来', 'department-store', '#4d7dff', '#2b4fd8'],
   live: ['正在直播', '山野茶铺 · 边看边领红包', 'studio-microphone', '#ff7a7a', '#e5235d'],
+  newcomer: ['新人好礼', '第一张免费券，从一把好伞用起', 'umbrella', '#ffc93d', '#ff9d2b'],
   member: ['升级会员', '购物返红包，最高省一半', 'crown', '#3a2d28', '#1d1613'],
 }
 
@@ -87,6 +88,14 @@ const banner = (about: Banner) =>
     702,
     240,
     `${slope(about[3], about[4])}<circle cx="570" cy="120" r="150" fill="#fff" opacity=".1"/>${slogan(about, 44, 112, 48)}${place(icons[about[2]]!.body, 570, 120, 160, 8)}`,
+  )
+
+/** A banner with room to breathe. */
+const board = (about: Banner) =>
+  svg(
+    700,
+    351,
+    `${slope(about[3], about[4])}<g fill="#fff" opacity=".1"><circle cx="556" cy="190" r="240"/><circle cx="556" cy="190" r="160"/></g>${slogan(about, 44, 158, 60)}${place(icons[about[2]]!.body, 556, 180, 210, 8)}`,
   )
 
 /** A banner that takes less room. */
@@ -129,7 +138,7 @@ const blank = svg(
 )
 
 /**
- * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /strip/<name>, /poster/<name>, /popup/<name> and /flow/<step>/<step>.
+ * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /board/<name>, /strip/<name>, /poster/<name>, /popup/<name> and /flow/<step>/<step>.
  * Icons go by their names in the set.
  */
 export function picture(path: string) {
@@ -137,6 +146,7 @@ export function picture(path: string) {
   const [name = '', view = '0'] = parts
   if (kind === 'flow') return flow(parts)
   if (kind === 'banner' && Object.hasOwn(banners, name)) return banner(banners[name]!)
+  if (kind === 'board' && Object.hasOwn(banners, name)) return board(banners[name]!)
   if (kind === 'strip' && Object.hasOwn(banners, name)) return strip(banners[name]!)
   if (kind === 'poster' && Object.hasOwn(banners, name)) return poster(banners[name]!)
   if (kind === 'popup' && Object.hasOwn(banners, name)) return popup(banners[name]!)

@@ -24,7 +24,7 @@ export interface PageWindow {
 
 export const pages: Record<string, PageWindow> = {
   'pages/index': { tab: true, bar: 'own', refresh: true, back: '#ffdccb' },
-  'pages/freeshop': { tab: true, bar: 'own', refresh: true },
+  'pages/freeshop': { tab: true, bar: 'own', refresh: true, back: '#ffdccb' },
   'pages/index1': { bar: 'own', refresh: true },
   'pages/indexs': { tab: true, bar: 'own' },
   'pages/livepush': { bar: 'own' },

@@ -13,6 +13,7 @@ import { orderAnswers } from './order'
 import { payAnswers } from './pay'
 import { productAnswers } from './product'
 import { searchAnswers } from './search'
+import { shopAnswers } from './shop'
 import { smsAnswers } from './sms'
 import { storesAnswers } from './stores'
 import { userAnswers } from './user'
@@ -31,6 +32,7 @@ export const answers: Answers<Api> = {
   ...payAnswers,
   ...productAnswers,
   ...searchAnswers,
+  ...shopAnswers,
   ...smsAnswers,
   ...storesAnswers,
   ...userAnswers,

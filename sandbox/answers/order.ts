@@ -7,6 +7,7 @@ import { shippingAddress } from '../world/addresses'
 import { surchargeFor } from '../world/bill'
 import { preview, submit } from '../world/checkout'
 import { timeText } from '../world/clock'
+import { exchanges } from '../world/news'
 import { daysIn, move, type Order, orderOf, postal, type State, timeLeft } from '../world/orders'
 import { tracksOf } from '../world/parcels'
 import { paymentOf, payTypes } from '../world/payments'
@@ -104,6 +105,8 @@ export const orderAnswers: Answers<OrderApi> = {
     const { state } = order
     return { ...order, state: state > 1 && state < 5 ? ((state + 1) as OrderState) : state }
   },
+
+  'POST /corvex/order/getOrderShowList': ({ world }) => ({ data: exchanges(world) }),
 
   'GET /index/getMyorderNum': ({ world, me }) => {
     const { pay, delive, receiving, customer } = statistics(world, me().id).order

@@ -59,8 +59,20 @@ const first: Line[] = [
   [demo.friend, '陈大海', '13800000004', '浙江省 杭州市 滨江区', '江南大道3688号3幢1801室'],
 ]
 
+/** Everybody else lives in one long street. */
+const others = (world: World) =>
+  world.people
+    .filter(({ id }) => id > 10)
+    .map(({ id, nickname, mobile }): Line => [
+      id,
+      nickname,
+      mobile,
+      '浙江省 杭州市 拱墅区',
+      `湖墅南路${id}号`,
+    ])
+
 export const seedAddresses = (world: World): OwnedAddress[] =>
-  first.map(([user, name, mobile, names, address], index) => {
+  [...first, ...others(world)].map(([user, name, mobile, names, address], index, lines) => {
     const [province, city, district] = names.split(' ') as [string, string, string]
     const inProvince = regions.find(region => region.name === province)!
     const inCity = inProvince.child.find(region => region.name === city)!
@@ -70,7 +82,7 @@ export const seedAddresses = (world: World): OwnedAddress[] =>
       user,
       name,
       mobile,
-      default: first.findIndex(line => line[0] === user) === index ? 1 : 0,
+      default: lines.findIndex(line => line[0] === user) === index ? 1 : 0,
       province,
       city,
       district,

@@ -21,7 +21,10 @@ test.each([
   ],
   [{ filter: { category_attribute: '%100%棉%' }, op: { category_attribute: 'LIKE' } }, [702]],
   [{ filter: { category_attribute: '%一年%,%5.4%' }, op: { category_attribute: 'LIKE' } }, [1]],
-  [{ filter: { shop_id: 3, shop_category_id: 33 }, op: { shop_category_id: 'FIND_IN_SET' } }, [304]],
+  [
+    { filter: { shop_id: 3, shop_category_id: 33 }, op: { shop_category_id: 'FIND_IN_SET' } },
+    [312, 304, 313],
+  ],
 ])('%o finds %o', (question, found) => expect(ids(question)).toEqual(found))
 
 test('a category holds the goods of those below it', () => {

@@ -4,6 +4,7 @@ import { freeShop } from '../../src/api/shop'
 import { addressesOf } from './addresses'
 import { lineOf, nameOf, rowsOf } from './bill'
 import { day, now } from './clock'
+import { everydayExchanges } from './exchanges'
 import { skuById } from './goods'
 import { draft, type Order, parcelFor, postal, type State } from './orders'
 import { type Payment, receipt } from './payments'
@@ -51,10 +52,14 @@ const purchases: Record<number, Purchase[]> = {
   ],
 }
 
-export const seedOrders = (world: World): Order[] =>
-  Object.entries(purchases).flatMap(([user, list]) =>
+export const seedOrders = (world: World): Order[] => [
+  ...Object.entries(purchases).flatMap(([user, list]) =>
     list.map(purchase => buy(world, Number(user), purchase)),
-  )
+  ),
+  ...everydayExchanges(world).map(({ user, sku, daysAgo }) =>
+    buy(world, user, { items: [[sku, 1]], since: { unpaid: daysAgo, paid: daysAgo } }),
+  ),
+]
 
 function buy(world: World, user: number, { items, since, more }: Purchase) {
   const times = Object.entries(since).map(([state, days]) => [state, Math.round(now(world) - days * day)])

@@ -2,6 +2,7 @@ import Big from 'big.js'
 import type { World } from '.'
 import { refuse } from '../outcome'
 import { day, nextId, now } from './clock'
+import { everydayExchanges } from './exchanges'
 import { demo } from './people'
 
 /** The accounts that every person has, named as in the user record. */
@@ -105,22 +106,22 @@ const opening: Record<number, Line[]> = {
   ],
 }
 
-/** What everybody else got these days: twice a red packet, twice a subsidy. */
+/** What everybody else got these days, and what they gave for a gift of the free mall. */
 const everyday = (world: World) =>
-  world.people
-    .filter(({ id }) => id > 10)
-    .map(({ id }, index): [user: number, lines: Line[]] => {
-      const amount = (scale: number) => (((index * 37 + scale) % 89) * 0.7 + 3.2).toFixed(2)
-      return [
-        id,
-        [
-          ['dz_redpacket', amount(13), 'order', '购物返红包', index * 0.03],
-          ['dz_redpacket', amount(61), 'daily', '每日领红包', 1 + index * 0.04],
-          ['subsidy_score_money', amount(29), 'subsidy', '消费补贴到账', index * 0.05],
-          ['subsidy_score_money', amount(47), 'subsidy', '消费补贴到账', 2 + index * 0.05],
-        ],
-      ]
-    })
+  everydayExchanges(world).map(({ user, coupons, daysAgo }, index): [user: number, lines: Line[]] => {
+    const amount = (scale: number) => (((index * 37 + scale) % 89) * 0.7 + 3.2).toFixed(2)
+    return [
+      user,
+      [
+        ['dz_redpacket', amount(13), 'order', '购物返红包', index * 0.03],
+        ['dz_redpacket', amount(61), 'daily', '每日领红包', 1 + index * 0.04],
+        ['subsidy_score_money', amount(29), 'subsidy', '消费补贴到账', index * 0.05],
+        ['subsidy_score_money', amount(47), 'subsidy', '消费补贴到账', 2 + index * 0.05],
+        ['free_coupon', '60.00', 'gift', '新人礼', 10],
+        ['free_coupon', (-coupons).toFixed(2), 'order', '免费商城兑换', daysAgo],
+      ],
+    ]
+  })
 
 export const seedLedger = (world: World): Entry[] =>
   [...Object.entries(opening), ...everyday(world)]

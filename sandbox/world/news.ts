@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import type { World } from '.'
 import type { Subsidy, Winner } from '../../src/api/home'
+import { freeShop } from '../../src/api/shop'
 import { day, now } from './clock'
 import { findDocument } from './documents'
 import type { Account } from './ledger'
@@ -8,17 +9,20 @@ import { personById } from './people'
 import { hasSeen } from './seen'
 import { shopOfUser } from './shops'
 
-// What the home tab tells of.
+// What the main pages tell of.
 
-/** Who got what for shopping, the latest first. Full names are nobody's business. */
+/** Full names are nobody's business. */
+function shown(world: World, user: number) {
+  const { nickname, avatar } = personById(world, user)!
+  return { nickname: `${[...nickname][0]}**`, avatar }
+}
+
+/** Who got what for shopping, the latest first. */
 const gains = (world: World, account: Account) =>
   world.ledger
     .filter(entry => entry.account === account && entry.kind !== 'upgrade' && Number(entry.amount) > 0)
     .sort((a, b) => b.createtime - a.createtime)
-    .map(({ user, amount }) => {
-      const { nickname, avatar } = personById(world, user)!
-      return { user: { nickname: `${[...nickname][0]}**`, avatar }, amount: Big(amount).toFixed(2) }
-    })
+    .map(({ user, amount }) => ({ user: shown(world, user), amount: Big(amount).toFixed(2) }))
 
 export const winners = (world: World): Winner[] =>
   gains(world, 'dz_redpacket')
@@ -30,6 +34,17 @@ export const subsidies = (world: World): Subsidy[] =>
     user,
     text: `${user.nickname} 领到现金补贴${amount}元`,
   }))
+
+/** What was exchanged in the free mall, the latest first. */
+export const exchanges = (world: World) =>
+  world.orders
+    .filter(({ shop_id, since }) => shop_id === freeShop && since.paid)
+    .sort((a, b) => b.since.paid! - a.since.paid!)
+    .slice(0, 20)
+    .map(({ user, rows }) => {
+      const { nickname, avatar } = shown(world, user)
+      return { avatar, desc: `${nickname} 刚兑换了${rows[0]!.title.split(' ')[0]}` }
+    })
 
 const opened = Date.UTC(2026, 0, 1) / 1000
 

@@ -150,6 +150,12 @@ export const storeBanners = (origin: string) => [
   { item_image: '/demo/banner/tea.svg', location_url: shelf('茶酒饮品') },
 ]
 
+export const freeShopBanners = [
+  { item_image: '/demo/board/gift.svg', location_url: '' },
+  { item_image: '/demo/board/newcomer.svg', location_url: '/pages/product/goods?id=304' },
+  { item_image: '/demo/board/member.svg', location_url: '/pages/article/details?id=30' },
+]
+
 const rounded = { 'border-radius': '12px', margin: '10px 12px', 'background-color': '#ffffff' }
 
 const entry = (name: string, icon: string, url: string) => ({ name, image: picture(icon), url })

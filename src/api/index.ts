@@ -11,6 +11,7 @@ import type { OrderApi } from './order'
 import type { PayApi } from './pay'
 import type { ProductApi } from './product'
 import type { SearchApi } from './search'
+import type { ShopApi } from './shop'
 import type { SmsApi } from './sms'
 import type { StoresApi } from './stores'
 import type { UserApi } from './user'
@@ -34,6 +35,7 @@ export interface Api
     PayApi,
     ProductApi,
     SearchApi,
+    ShopApi,
     SmsApi,
     StoresApi,
     UserApi {}

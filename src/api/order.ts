@@ -168,6 +168,8 @@ export interface OrderApi {
   'GET /corvex/order/getOrderInfo': { send: { id: string }; data: Order }
   /** A group order, in its own states: 2 waits for the group to fill, and 3 to 5 are the mall's 2 to 4. */
   'GET /corvex/groups/order/getOrderInfo': { send: { id: string }; data: Order }
+  /** What was lately exchanged in the free mall, told in a line each. */
+  'POST /corvex/order/getOrderShowList': { send: Nothing; data: { data: { avatar: string; desc: string }[] } }
   /** How many orders wait for what. */
   'GET /index/getMyorderNum': {
     send: Nothing

@@ -1,4 +1,4 @@
-import type { Flag } from '.'
+import type { Flag, Nothing } from '.'
 
 export interface Shop {
   id: number
@@ -28,3 +28,14 @@ export interface Shop {
 export const freeShop = 3
 /** The platform's own shop. */
 export const ownShop = 1
+
+/** A picture at the head of a page, and where it leads. */
+export interface ShopBanner {
+  item_image: string
+  location_url: string
+}
+
+export interface ShopApi {
+  'GET /corvex/shop/getShopInfo': { send: { id: number }; data: Shop }
+  'POST /shop/freeShopBanner': { send: Nothing; data: ShopBanner[] }
+}

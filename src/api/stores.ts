@@ -1,5 +1,6 @@
 import type { Flag, Nothing, Paged } from '.'
 import type { CityRow } from './common'
+import type { ShopBanner } from './shop'
 
 /** Where the pages of local stores look for stores: kept in storage under `addressTuanDian`. */
 export interface StoreCity extends CityRow {
@@ -63,7 +64,7 @@ export interface Dividend {
 }
 
 export interface StoresApi {
-  'GET /shop/banner': { send: Nothing; data: { item_image: string; location_url: string }[] }
+  'GET /shop/banner': { send: Nothing; data: ShopBanner[] }
   'POST /index/getGroupStore': { send: Nothing; data: StoreCategory[] }
   'GET /shop/shopAvatar': { send: Nothing; data: Pick<StoreDetail, 'id' | 'avatar'>[] }
   /** The latest first. */

@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
+import { useAnswer } from '@/lists/answer'
 import { whileShown } from '@/platform/page'
-import { useAnswer } from './answers'
 
 /** A long ticker gets its rows little by little: 30 at once, then 5 every 20 seconds while the page shows. */
 export function useSubsidies() {

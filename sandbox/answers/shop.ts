@@ -1,0 +1,12 @@
+import type { ShopApi } from '../../src/api/shop'
+import { refuse } from '../outcome'
+import { number, type Answers } from '../question'
+import { shopById, shopRecord } from '../world/shops'
+import { freeShopBanners } from '../world/site'
+
+export const shopAnswers: Answers<ShopApi> = {
+  'GET /corvex/shop/getShopInfo': ({ world, send }) =>
+    shopRecord(shopById(world, number(send.id)) ?? refuse('店铺不存在')),
+
+  'POST /shop/freeShopBanner': () => freeShopBanners,
+}
