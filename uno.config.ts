@@ -43,6 +43,7 @@ export default defineConfig({
       'wide-touch flex items-center justify-center h-56rpx px-26rpx rounded-full border-1px border-solid border-brand bg-transparent text-26rpx text-brand whitespace-nowrap disabled:op-50',
     'button-plain': 'button-small border-#ddd text-second',
     chip: 'relative inline-flex items-center max-w-full h-64rpx px-28rpx rounded-full bg-ground text-26rpx whitespace-nowrap after:absolute after:-inset-8rpx after:content-empty',
+    tile: 'relative grid justify-items-center gap-8rpx pt-24rpx pb-18rpx rounded-20rpx bg-[linear-gradient(160deg,var(--un-gradient-from),var(--un-gradient-to))] text-26rpx font-semibold',
     tag: 'inline-flex items-center h-34rpx px-8rpx rounded-8rpx text-22rpx whitespace-nowrap',
     'tag-shop': 'tag text-white bg-gradient-to-r from-#ff6a2b to-alarm',
     'tag-line': 'tag text-alarm border-0.5px border-solid border-alarm/50',

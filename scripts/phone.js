@@ -9,6 +9,9 @@ export const phone = {
   hasTouch: true,
   locale: 'zh-CN',
   timezoneId: 'Asia/Shanghai',
+  // In Zhengzhou, and apps may know.
+  geolocation: { latitude: 34.7479, longitude: 113.7656 },
+  permissions: ['geolocation'],
 }
 
 export const browserOptions = () => ({

@@ -1,0 +1,55 @@
+import { ref, shallowRef } from 'vue'
+import type { CityRow } from '@/api/common'
+import type { Point, StoreCity } from '@/api/stores'
+import { locate } from '@/platform/location'
+import { call } from '@/platform/request'
+import { storage } from '@/platform/storage'
+
+const reason = '请允许使用位置权限,我们需要获取到您设备的地区信息，用来推荐周边服务。'
+
+/** Where to look for those who neither tell where they are nor have ever chosen a city. */
+export const centre: Point = { lng: 113.765573, lat: 34.747852 }
+
+/** The city that was looked at last. */
+export const lastCity = () => storage.get<StoreCity>('addressTuanDian')
+
+/** The city whose stores are shown: the one around the phone, until another is picked. */
+export function useCity(changed: () => unknown) {
+  const city = shallowRef<CityRow & Partial<StoreCity>>()
+  /** Nobody knows where to look. */
+  const lost = ref(false)
+  let question = 0
+
+  /** Looks around a point. A city that was picked serves as it is where nothing more is known of it. */
+  async function look(point: Point, picked?: CityRow) {
+    const mine = ++question
+    const found = (await cityAt(point)) ?? picked
+    if (mine !== question) return
+    lost.value = !found && !city.value
+    if (!found) return
+    storage.set('addressTuanDian', (city.value = found))
+    changed()
+  }
+
+  async function find() {
+    const mine = question
+    const point = (await locate(reason)) ?? lastCity() ?? centre
+    if (mine === question) await look(point)
+  }
+
+  function pick(picked: CityRow) {
+    city.value = picked
+    return look(picked, picked)
+  }
+
+  return { city, lost, find, pick }
+}
+
+async function cityAt({ lat, lng }: Point) {
+  const place = await call('POST /index/getAddressByBaidu', { lat, lng })
+  const { location } = place.code === 1 ? place.data : {}
+  if (!location?.lat || !location.lng) return
+  storage.set('address', place.data.addressComponent)
+  const { code, data } = await call('POST /index/regeo', { location: `${location.lat},${location.lng}` })
+  return code === 1 ? data : undefined
+}
