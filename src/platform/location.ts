@@ -13,12 +13,12 @@ export async function locate(reason: string): Promise<Point | undefined> {
 
 async function fromWechat() {
   const { getLocation } = await (await import('./wechat')).openBridge(['getLocation'])
-  return new Promise<Point>((resolve, reject) =>
+  return new Promise<Point | undefined>(resolve =>
     getLocation({
       type: 'wgs84',
       success: ({ latitude, longitude }) => resolve({ lat: latitude, lng: longitude }),
-      fail: reject,
-      cancel: reject,
+      fail: () => resolve(undefined),
+      cancel: () => resolve(undefined),
     }),
   )
 }
