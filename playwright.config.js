@@ -6,7 +6,7 @@ export default defineConfig({
   globalSetup: './scripts/journeys.js',
   fullyParallel: true,
   workers: '100%',
-  retries: process.env.CI ? 1 : 0,
+  retries: process.env.BUILT ? 1 : 0,
   reporter: 'list',
   expect: { timeout: 10_000 },
   use: {
