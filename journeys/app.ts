@@ -63,6 +63,7 @@ async function takePhone(context: BrowserContext, url: string) {
 
     /** Draws the row with this text aside, by so many px. */
     async swipe(text: string, distance: number) {
+      await rest()
       const { x, y, width } = (await texts(text).first().boundingBox())!
       const touch = await context.newCDPSession(page)
       const move = (type: 'touchStart' | 'touchMove' | 'touchEnd', by?: number) =>

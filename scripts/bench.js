@@ -68,6 +68,18 @@ async function memory() {
   return (await devtools.send('Runtime.getHeapUsage')).usedSize
 }
 
+/** The memory with 50 pages open, and when they are closed again. */
+async function fiftyPages() {
+  for (let count = 0; count < 50; count++) {
+    await page.evaluate(url => window.app.open(url), target)
+    await rest()
+  }
+  const deep = await memory()
+  await page.evaluate(() => window.app.back(50))
+  await page.waitForTimeout(1000)
+  return [deep, await memory()]
+}
+
 const middle = values => values.sort((a, b) => a - b)[values.length >> 1]
 const rows = {}
 const row = (name, measured, target) => (rows[name] = { measured, target })
@@ -99,15 +111,9 @@ if (await page.evaluate(() => window.app.stack.length > 1)) {
     downloadThroughput: -1,
   })
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 })
-  const before = await memory()
-  for (let count = 0; count < 50; count++) {
-    await page.evaluate(url => window.app.open(url), target)
-    await rest()
-  }
-  const deep = await memory()
-  await page.evaluate(() => window.app.back(50))
-  await rest()
-  const after = await memory()
+  // What the browser keeps for itself, such as compiled code, is there after the first time.
+  const [, before] = await fiftyPages()
+  const [deep, after] = await fiftyPages()
   const megabytes = bytes => `${(bytes / 2 ** 20).toFixed(1)} MB`
   row('memory with 50 pages open', megabytes(deep), '')
   row(

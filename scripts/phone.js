@@ -46,8 +46,8 @@ export const tap = (page, text) =>
   inSight(page).getByText(text, { exact: true }).filter({ visible: true }).last().tap()
 
 /**
- * Watches a page's requests. What it gives back waits until they are answered, what comes of them stands still and no
- * mask covers it, or until patience ends.
+ * Watches a page's requests. What it gives back waits until they are answered, pages stand still and no mask covers
+ * them, or until patience ends.
  * @param {import('@playwright/test').Page} page
  */
 export function watchRest(page) {
@@ -55,12 +55,10 @@ export function watchRest(page) {
   page.on('request', request => request.resourceType() !== 'media' && pending.add(request))
   page.on('requestfinished', request => pending.delete(request))
   page.on('requestfailed', request => pending.delete(request))
-  const slides = () =>
-    page.locator('.page[data-top]').evaluateAll(pages => pages.some(page => page.getAnimations().length))
   return async (patience = 3000) => {
     const end = Date.now() + patience
     for (let calm = 0; calm < 3 && Date.now() < end; await page.waitForTimeout(20))
-      calm = pending.size || (await page.locator('[data-mask]').count()) || (await slides()) ? 0 : calm + 1
+      calm = pending.size || (await page.locator('[data-mask], [data-moving]').count()) ? 0 : calm + 1
   }
 }
 

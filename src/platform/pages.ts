@@ -32,8 +32,8 @@ export interface Page {
 export const stack = shallowReactive<Page[]>([])
 /** Tab pages stay alive when another tab shows. */
 export const tabs = shallowReactive(new Map<string, Page>())
-/** Pages that were closed, for as long as they can still be seen. */
-export const closing = shallowReactive(new Set<Page>())
+/** While pages move: those that were closed and can still be seen. */
+export const closing = shallowRef<Page[]>()
 /** A page is on its way and takes a moment. */
 export const loading = shallowRef(false)
 
@@ -86,18 +86,23 @@ function hide() {
   shown = undefined
 }
 
+let still: ReturnType<typeof setTimeout> | undefined
+
 /** The one way to change the stack: the old page hides before the new one shows, and pages that are left unload. */
 function change(next: Page[], leaves = false) {
   hide()
   const [before, top] = [topPage()!, next.at(-1)!]
+  // The keyboard goes with the page that it was open for.
+  if (before.scroller?.contains(document.activeElement)) (document.activeElement as HTMLElement).blur()
   const alive = new Set([...next, ...tabs.values()])
   const closed = stack.filter(page => !alive.has(page)).reverse()
   for (const page of stack) page.motion = undefined
   if (next.length > 1 && !stack.includes(top)) top.motion = top.window.enter ?? 'slide'
   if (leaves && !before.window.overlay) before.motion = 'leave'
-  if (closed.includes(before)) {
-    closing.add(before)
-    setTimeout(() => closing.delete(before), 250)
+  if (top.motion || closed.length) {
+    closing.value = closed.slice(0, 1)
+    clearTimeout(still)
+    still = setTimeout(() => (closing.value = undefined), 250)
   }
   stack.splice(0, stack.length, ...next)
   for (const page of closed) void run(page, 'unload')
