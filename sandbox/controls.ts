@@ -19,6 +19,7 @@ import { payOut, payoutFrame, type Payout } from './world/payouts'
 import { join, personByMobile } from './world/people'
 import type { Release } from './world/release'
 import { openSession } from './world/sessions'
+import { shareWith } from './world/stores'
 import { userinfo } from './world/userinfo'
 
 /** A deed, the values of its fields when nothing is given for them, and what it does. */
@@ -109,6 +110,11 @@ export const deeds = {
     (world, payout) => {
       deliver(world, payout.user, payoutFrame(world, payOut(world, payout)))
     },
+  ),
+  shareTakings: deed(
+    '数店分红到账（1 微信、2 支付宝、3 消费券）',
+    { user: 3, money: '36.50', pay_type: 1 },
+    (world, { user, money, pay_type }) => shareWith(world, user, money, pay_type),
   ),
   reward: deed('发放活跃值收益', { user: 1, amount: '6.66' }, (world, { user, amount }) => {
     book(world, { user, account: 'money', amount, kind: 'active', title: '活跃值加速收益' })

@@ -44,11 +44,13 @@ function goods(body: string, view: number) {
 
 const font = 'PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif'
 
+const plain = (text = '') => text.replace(/[<>&]/g, '')
+
 /** How something goes, from left to right: each step as <icon>:<caption>. */
 function flow(steps: string[]) {
   const width = 690 / steps.length
   const parts = steps.map((step, index) => {
-    const [icon = '', caption = ''] = step.replace(/[<>&]/g, '').split(':')
+    const [icon = '', caption = ''] = plain(step).split(':')
     const x = width * (index + 0.5)
     const arrow = index && `<path d="M${x - width / 2 - 7} 82l14 14-14 14"/>`
     return `${arrow || ''}<circle cx="${x}" cy="96" r="54" stroke="none" fill="#fff"/><g stroke="none" fill="#7a4a35">${place(icons[icon]?.body ?? '', x, 96, 66)}<text x="${x}" y="192">${caption}</text></g>`
@@ -131,6 +133,17 @@ const popup = (about: Banner) =>
     `${slope(about[3], about[4], 90)}<g fill="#fff"><g opacity=".08">${rays}</g><circle cx="270" cy="420" r="176" opacity=".16"/><circle cx="270" cy="420" r="140" opacity=".92"/></g>${slogan(about, 48, 128, 60)}${place(icons[about[2]]!.body, 270, 420, 180)}<rect x="110" y="664" width="320" height="88" rx="44" fill="#fff3d6"/><text x="270" y="720" text-anchor="middle" font-size="34" font-weight="600" font-family="${font}" fill="#d4250f">立即查看</text>`,
   )
 
+/** A small card that leads to an offer. */
+function tile(icon: string, title: string, line: string) {
+  const hue = Math.round(hueOf(icon) ?? 215)
+  const words = `<text x="24" y="58" font-size="30" font-weight="600">${title}</text><text x="24" y="96" font-size="23" opacity=".6">${line}</text>`
+  return svg(
+    344,
+    176,
+    `${slope(`hsl(${hue} 100% 97%)`, `hsl(${hue} 90% 89%)`, 30)}<g fill="#1f1f1f" font-family="${font}">${words}</g>${place(icon, 274, 112, 92, 8)}`,
+  )
+}
+
 /** Stands in for whatever isn't there. */
 const blank = svg(
   400,
@@ -139,7 +152,7 @@ const blank = svg(
 )
 
 /**
- * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /board/<name>, /strip/<name>, /poster/<name>, /popup/<name> and /flow/<step>/<step>.
+ * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /board/<name>, /strip/<name>, /poster/<name>, /popup/<name>, /tile/<icon>/<title>/<line> and /flow/<step>/<step>.
  * Icons go by their names in the set.
  */
 export function picture(path: string) {
@@ -154,6 +167,7 @@ export function picture(path: string) {
   if (!Object.hasOwn(icons, name)) return blank
   const { body } = icons[name]!
   if (kind === 'goods') return goods(body, parseInt(view) || 0)
+  if (kind === 'tile') return tile(body, plain(parts[1]), plain(parts[2]))
   if (kind === 'emoji') return svg(32, 32, body)
   return kind === 'face' ? face(body, name) : blank
 }

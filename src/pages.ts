@@ -26,7 +26,7 @@ export const pages: Record<string, PageWindow> = {
   'pages/index': { tab: true, bar: 'own', refresh: true, back: '#ffdccb' },
   'pages/freeshop': { tab: true, bar: 'own', refresh: true, back: '#ffdccb' },
   'pages/index1': { bar: 'own', refresh: true },
-  'pages/indexs': { tab: true, bar: 'own' },
+  'pages/indexs': { tab: true, bar: 'own', back: '#ffdccb' },
   'pages/livepush': { bar: 'own' },
   'pages/category': { title: '分类', bar: 'own', still: true },
   'pages/find': { bar: 'own', still: true },

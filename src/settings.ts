@@ -32,6 +32,8 @@ export const settings = {
   alipayid: env.VITE_ALIPAYID ?? '',
   /** The maker's WeChat mini program. */
   programId: env.VITE_PROGRAM_ID ?? '',
+  /** The app's name at map apps. */
+  mapSource: env.VITE_MAP_SOURCE ?? 'DovenaKTZ',
   /** Shared with the server; the request signature is computed with it. */
   signSuffix: env.VITE_SIGN_SUFFIX ?? 'sandbox',
   /** Servers that may know the login token when they are called by their whole address. */

@@ -16,6 +16,7 @@ import { searchAnswers } from './search'
 import { shopAnswers } from './shop'
 import { smsAnswers } from './sms'
 import { storesAnswers } from './stores'
+import { unionAnswers } from './union'
 import { userAnswers } from './user'
 
 export const answers: Answers<Api> = {
@@ -35,5 +36,6 @@ export const answers: Answers<Api> = {
   ...shopAnswers,
   ...smsAnswers,
   ...storesAnswers,
+  ...unionAnswers,
   ...userAnswers,
 }

@@ -9,6 +9,7 @@ import {
   storeById,
   storeCategories,
   storeDetail,
+  storeOfUser,
   storeRow,
   type Store,
 } from '../world/stores'
@@ -46,6 +47,9 @@ export const storesAnswers: Answers<StoresApi> = {
     const found = world.stores.filter(store => store.shopname.includes(send.keyword.trim()))
     return { data: byDistance(found, pointOf(send)) }
   },
+  'GET /user/getUserShopInfo': ({ world, me }) => ({
+    id: (storeOfUser(world, me().id) ?? refuse('您还没有数店')).id,
+  }),
   'GET /shop/detail': ({ world, send }) =>
     storeDetail(world, storeById(world, number(send.shop_id)) ?? refuse('店铺不存在')),
 

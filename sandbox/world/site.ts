@@ -1,4 +1,5 @@
 import type { AdData, AppConfig, AppStyle, Category, PageLayout, PosterTemplate } from '../../src/api/common'
+import type { RegionTile } from '../../src/api/union'
 import { withQuery } from '../../src/platform/url'
 
 // What the operator of the platform has set up.
@@ -148,6 +149,30 @@ export const storeBanners = (origin: string) => [
   { item_image: '/demo/banner/street.svg', location_url: '/pages/page/dovenaRed' },
   { item_image: '/demo/banner/business.svg', location_url: `${origin}/outside/shangwu` },
   { item_image: '/demo/banner/tea.svg', location_url: shelf('茶酒饮品') },
+]
+
+export const verticalBanners = (origin: string) => [
+  { image: '/demo/popup/gift.svg', url: '/pages/freeshop' },
+  { image: '/demo/popup/member.svg', url: '/pages/user/huiyuan/shengji' },
+  { image: '/demo/popup/business.svg', url: `${origin}/outside/official` },
+]
+
+const tile = (name: string, line: string, icon: string, page?: string) => ({
+  name,
+  image: `/demo/tile/${icon}/${name}/${line}.svg`,
+  third_id: page ?? icon,
+  third_platform: page ? 'self' : 'union',
+})
+
+export const regionTiles: RegionTile[] = [
+  tile('唯品会', '品牌特卖', 'handbag'),
+  tile('京东外卖', '新客立减', 'takeout-box'),
+  tile('奈雪的茶', '现制好茶', 'bubble-tea'),
+  tile('全国演唱会门票', '热门场次', 'microphone'),
+  tile('加油优惠', '每升立省', 'fuel-pump', '/pages/page/refuel'),
+  tile('充话费', '到账还返现', 'mobile-phone', '/pages/phoneBill/phoneBill'),
+  tile('电影票', '低至五折', 'clapper-board'),
+  tile('打车出行', '天天领券', 'taxi'),
 ]
 
 export const freeShopBanners = [

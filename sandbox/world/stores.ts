@@ -1,8 +1,12 @@
+import Big from 'big.js'
 import type { World } from '.'
 import type { Category } from '../../src/api/common'
+import type { WarehouseFrame } from '../../src/api/frames'
 import type * as api from '../../src/api/stores'
+import { refuse } from '../outcome'
 import { day, now } from './clock'
-import { demo } from './people'
+import { book } from './ledger'
+import { demo, type Person } from './people'
 import { cityAt, distance } from './regions'
 
 /** What a store has told about itself, and what has happened there. */
@@ -13,7 +17,14 @@ export interface Store extends Omit<api.StoreDetail, 'today_store_num'> {
   /** When people checked in. */
   checkins: number[]
   /** What it has got of the platform's takings. */
-  dividends: { money: string; createtime: number }[]
+  dividends: Dividend[]
+}
+
+interface Dividend {
+  money: string
+  createtime: number
+  /** The owner has yet to be told of it, and of where the money went. */
+  untold?: Pick<WarehouseFrame, 'pay_type'>
 }
 
 export const storeById = (world: World, id: number) => world.stores.find(store => store.id === id)
@@ -235,6 +246,25 @@ export function storeRow(store: Store, from: api.Point): api.StoreRow {
 
 /** The latest first. */
 export const newStores = (world: World) => world.stores.toSorted((a, b) => b.createtime - a.createtime)
+
+/** Shares the platform's takings with the store of a person. */
+export function shareWith(world: World, user: number, amount: string, pay_type: number) {
+  const store = storeOfUser(world, user) ?? refuse('这位用户没有数店')
+  const money = Big(amount).toFixed(2)
+  store.dividends.push({ money, createtime: now(world), untold: { pay_type } })
+  if (pay_type > 2)
+    book(world, { user, account: 'green_point', amount: money, kind: 'dividend', title: '数店共享分红' })
+}
+
+/** What an owner hears of next. */
+export function tellDividend(world: World, owner: Person): WarehouseFrame | undefined {
+  const dividend = storeOfUser(world, owner.id)?.dividends.find(({ untold }) => untold)
+  if (!dividend?.untold) return
+  const { money, createtime, untold } = dividend
+  delete dividend.untold
+  const { avatar, nickname } = owner
+  return { type: '_shop_warehouse', money, avatar, nickname, ...untold, desc: '数店共享分红', createtime }
+}
 
 /** Who got how much of the platform's takings, the latest first. */
 export const dividends = (world: World): api.Dividend[] =>

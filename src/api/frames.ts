@@ -22,7 +22,10 @@ export interface WarehouseFrame {
   nickname: string
   /** 1 WeChat, 2 Alipay, others vouchers. */
   pay_type: number
+  /** Where it comes from. */
   desc: string
+  /** Right now, unless it is told. */
+  createtime?: number
 }
 
 /** Something that happened in a live room. */

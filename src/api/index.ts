@@ -14,6 +14,7 @@ import type { SearchApi } from './search'
 import type { ShopApi } from './shop'
 import type { SmsApi } from './sms'
 import type { StoresApi } from './stores'
+import type { UnionApi } from './union'
 import type { UserApi } from './user'
 
 /**
@@ -38,6 +39,7 @@ export interface Api
     ShopApi,
     SmsApi,
     StoresApi,
+    UnionApi,
     UserApi {}
 
 export type Endpoint = keyof Api

@@ -82,6 +82,8 @@ export interface StoresApi {
     data: Paged<StoreRow>
   }
   'GET /shop/search': { send: Point & { keyword: string }; data: { data: StoreRow[] } }
+  /** The store of which the user is the owner; refused to those who have none. */
+  'GET /user/getUserShopInfo': { send: Nothing; data: { id: number } }
   'GET /shop/detail': { send: { shop_id: number | string }; data: StoreDetail }
 
   /** What lies at a point, and the point as the maps of the server know it. */

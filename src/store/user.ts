@@ -92,7 +92,7 @@ export async function refreshActivity() {
 export function signOut() {
   Object.assign(user, blank)
   zeroStatistics()
-  storage.remove(key, 'corvex:statis', 'userinfo', 'token')
+  storage.remove(key, 'corvex:statis', 'userinfo', 'token', 'UserShopInfo', 'UserShopInfotype')
 }
 listen('loginLost', signOut)
 

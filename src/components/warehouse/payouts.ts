@@ -1,0 +1,20 @@
+import { ref, watch } from 'vue'
+import type { WarehouseFrame } from '@/api/frames'
+import { send } from '@/corvex'
+import { listen } from '@/platform/events'
+import { whileShown } from '@/platform/page'
+import { user, userinfo } from '@/store/user'
+
+/** What the warehouse has paid out to the user. The server only tells those who ask. */
+export function useWarehousePayout() {
+  const payout = ref<WarehouseFrame>()
+  const forget = () => (payout.value = undefined)
+
+  listen('getShopWarehouse', frame => (payout.value = frame))
+  watch(() => user.id, forget)
+  whileShown(() => {
+    const rollingSend = userinfo() && setInterval(send, 1000, { type: '_shop_warehouse' })
+    return () => clearInterval(rollingSend)
+  })
+  return { payout, forget }
+}
