@@ -20,6 +20,7 @@ test('typing leads to goods, and from there back to the words', async ({ phone }
   await phone.isAt(list)
   await expect(titles(phone)).toContainText(['降噪蓝牙耳机 头戴式'])
 
+  await page.reload()
   await phone.tap('降噪蓝牙耳机')
   await phone.isAt(search)
   await expect(field).toBeFocused()
