@@ -1,5 +1,5 @@
 import { inject, onMounted, onUnmounted, provide, type InjectionKey, type Ref } from 'vue'
-import type { Moment, Page } from './pages'
+import { isShown, type Moment, type Page } from './pages'
 
 const key: InjectionKey<Page> = Symbol('page')
 
@@ -52,7 +52,16 @@ export function onPageScroll(act: (top: number) => void) {
 
 /** Runs only while the page is shown: begins at each show, and ends at each hide by what it returned. */
 export function whileShown(begin: () => () => void) {
+  const page = usePage()
   let end: (() => void) | undefined
-  onShow(() => (end = begin()))
-  onHide(() => end?.())
+  const start = () => void (end ??= begin())
+  const stop = () => {
+    end?.()
+    end = undefined
+  }
+  onShow(start)
+  onHide(stop)
+  // A part of the page may come later than the page, and go before it.
+  onMounted(() => isShown(page) && start())
+  onUnmounted(stop)
 }

@@ -74,6 +74,8 @@ export const run = (page: Page, moment: Moment) => Promise.all([...page.hooks[mo
 
 let shown: Page | undefined
 
+export const isShown = (page: Page) => page === shown
+
 /** Called by a page's view when it stands on top. */
 export function show(page: Page) {
   if (page === shown || page !== topPage() || document.hidden) return
