@@ -5,6 +5,10 @@ test('an owner finds the store as a warehouse, and hears once of what it pays ou
   await phone.signIn('13800000003')
   await phone.open('pages/indexs')
   await phone.sees('山野茶铺·郑东店的线上数仓')
+  const picture = top.locator('img[src*="teapot/3"]').first()
+  const place = async () => (await picture.boundingBox())!.x
+  const before = await place()
+  await expect.poll(place).toBeLessThan(before)
   await phone.tap('郑州市金水区商务内环路16号')
   await phone.sees('百度地图')
   await phone.tap('取消')
