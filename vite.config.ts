@@ -1,9 +1,10 @@
+import { readdirSync } from 'node:fs'
 import vue from '@vitejs/plugin-vue'
 import type { AcceptedPlugin } from 'postcss'
 import unocss from 'unocss/vite'
 import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/plugin.ts'
-import { homeAtOnce } from './scripts/home.ts'
+import { firstLoad } from './scripts/first.ts'
 import { iconImports, icons } from './scripts/icons.ts'
 import { inRem } from './uno.config.ts'
 
@@ -14,10 +15,14 @@ const rpx: AcceptedPlugin = {
   },
 }
 
+const pages = readdirSync('src/pages', { recursive: true }).filter(file =>
+  String(file).endsWith('.vue'),
+).length
+
 export default defineConfig({
   plugins: [
     icons,
-    homeAtOnce,
+    firstLoad,
     vue({
       features: { optionsAPI: false },
       template: { compilerOptions: { isCustomElement: tag => tag === 'wx-open-launch-weapp' } },
@@ -30,7 +35,20 @@ export default defineConfig({
   css: { postcss: { plugins: [rpx] } },
   server: { host: true },
   preview: { host: true },
-  build: { assetsInlineLimit: 2048 },
+  build: {
+    assetsInlineLimit: 2048,
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: 'first', tags: ['$initial'], priority: 1 },
+            // What many pages need comes in one file, not in many small ones.
+            { name: 'shared', minShareCount: Math.ceil(pages / 10) },
+          ],
+        },
+      },
+    },
+  },
   test: {
     silent: 'passed-only',
     projects: [

@@ -2,6 +2,7 @@ import '@/components/shell/base.css'
 import { createApp } from 'vue'
 import App from './App.vue'
 import { vTo } from './corvex/link'
+import Home from './pages/index.vue'
 import * as pages from './platform/pages'
 import { call } from './platform/request'
 import { storage } from './platform/storage'
@@ -29,7 +30,7 @@ if (storage.get('userinfo')) void countStart()
 void initCommon()
 restoreStatistics()
 
-void pages.start().then(() => {
+void pages.start(Home).then(() => {
   createApp(App).directive('to', vTo).mount('#app')
   // What the gateway tells at once has to find somebody who listens.
   toForeground()

@@ -5,6 +5,6 @@ type View = { default: Component }
 
 /** The code behind every page. List and styles grow with the app, so they come after the first load. */
 export const views = {
-  ...import.meta.glob<View>('./pages/**/*.vue'),
+  ...import.meta.glob<View>(['./pages/**/*.vue', '!./pages/index.vue']),
   ...(import.meta.env.DEV && import.meta.glob<View>('./dev/*.vue')),
 }

@@ -39,12 +39,14 @@ export const loading = shallowRef(false)
 
 export const topPage = (): Page | undefined => stack.at(-1)
 
-/** How to get the code of a page, if there is such a page. Home does without the list of all others. */
-const loader = async (route: string) =>
-  route === 'pages/index'
-    ? () => import('../pages/index.vue')
-    : (await import('@/views')).views[`./${route}.vue`]
-const load = async (route: string) => (await (await loader(route))?.())?.default
+let home: Component
+
+/** The code of a page, if there is such a page. Home comes with the app itself, the list of all others later. */
+async function load(route: string) {
+  if (route === 'pages/index') return home
+  const { views } = await import('@/views')
+  return (await views[`./${route}.vue`]?.())?.default
+}
 
 const routeOf = (url: string) => decode(url.replace(/\?.*/s, '').replace(/^\//, ''))
 const isTab = (url: string) => pages[routeOf(url)]?.tab
@@ -137,7 +139,8 @@ function go(url: string, next: (page: Page) => Page[]) {
 }
 
 /** Is there such a page? Addresses that come from outside may name anything. */
-export const isPage = async (url: string) => url.startsWith('/') && Boolean(await loader(routeOf(url)))
+export const isPage = async (url: string) =>
+  url.startsWith('/') && Boolean(await load(routeOf(url)).catch(() => false))
 
 /** A path may be relative to the folder of the page on top. */
 export const resolve = (url: string) =>
@@ -233,7 +236,8 @@ const history = trail(stack, {
 })
 
 /** Opens the pages that the address and the browser's history tell of; home, when they can't be shown. */
-export async function start() {
+export async function start(view: Component) {
+  home = view
   let open = history.remembered().map(makePage)
   const inSight = open.at(-1)!.window.overlay ? 2 : 1
   const views = await Promise.all(open.slice(-inSight).map(revive)).catch(() => [undefined])
