@@ -22,9 +22,8 @@ test('what waits shows at once, and follows a payment', async ({ phone }) => {
   await phone.tap('确认支付')
   await phone.tap('确认付款')
   await phone.page.getByLabel('关闭').tap()
-  await phone.page.goBack()
-  await phone.page.goBack()
-  await phone.isAt('pages/user')
+  await phone.isAt('pages/indexs')
+  await phone.tap('我的')
   await expect(way(phone, '待付款')).toHaveText('待付款')
   await expect(way(phone, '待发货')).toHaveText('3待发货')
 
