@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { feedback } from './feedback'
 import * as pages from './pages'
-import { call, codeOf, ok } from './request'
+import { call, callUrl, codeOf, ok } from './request'
 import { appKey, sign } from './signature'
 import { storage } from './storage'
 
@@ -58,6 +58,15 @@ test('a lost login leads back to the login page once, and keeps what belongs to 
   vi.advanceTimersByTime(1000)
   expect(open).toHaveBeenCalledOnce()
   expect(Object.keys(localStorage).sort()).toEqual(['corvex:cart', 'corvex:uuid'])
+})
+
+test('another service neither learns the login nor ends it', async () => {
+  storage.set('corvex:user', { token: 'T' })
+  answer(401, { message: 'bad key' })
+  await callUrl('https://map.cn/tips')
+  vi.advanceTimersByTime(5000)
+  expect(open).not.toHaveBeenCalled()
+  expect(fetched.mock.lastCall![1].headers).not.toHaveProperty('token')
 })
 
 test('a request is signed over what is sent', async () => {

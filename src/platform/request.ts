@@ -22,6 +22,8 @@ export interface Reply<T> {
   told: boolean
 }
 
+type Method = 'GET' | 'POST'
+
 const timeout = 60_000
 const key = appKey(settings.socketurl, settings.signSuffix)
 
@@ -31,22 +33,15 @@ export async function call<K extends Endpoint>(
   data: Send<K>,
   { anonymous = false } = {},
 ): Promise<Reply<Data<K>>> {
-  const [method, path] = endpoint.split(' ') as ['GET' | 'POST', string]
-  const url = new URL(settings.appurl.replace(/\/$/, '') + path)
-  if (method === 'GET') for (const [name, value] of wire(data)) url.searchParams.append(name, value)
-  const reply = await send(url, {
-    method,
-    headers: {
-      ...(!anonymous && tokenHeader()),
-      uuid: uuid(),
-      'App-Client': 'app-corvex',
-      'Accept-Language': 'zh-CN,zh;q=0.9',
-      Sign: sign(path, data, key),
-      ...(method === 'POST' && { 'Content-Type': 'application/json' }),
-    },
-    body: method === 'POST' ? JSON.stringify(data) : undefined,
+  const [method, path] = endpoint.split(' ') as [Method, string]
+  const reply = await ask(new URL(settings.appurl.replace(/\/$/, '') + path), method, data, {
+    ...(!anonymous && tokenHeader()),
+    uuid: uuid(),
+    'App-Client': 'app-corvex',
+    'Accept-Language': 'zh-CN,zh;q=0.9',
+    Sign: sign(path, data, key),
   })
-  return judge(reply) as Reply<Data<K>>
+  return reply as Reply<Data<K>>
 }
 
 /** Was it granted? If not, the user is told why, once. */
@@ -63,21 +58,11 @@ export async function callUrl<T>(
     method = 'GET',
     data = {},
     headers = {},
-  }: { method?: 'GET' | 'POST'; data?: object; headers?: Record<string, string> } = {},
+  }: { method?: Method; data?: object; headers?: Record<string, string> } = {},
 ) {
   const url = new URL(address)
-  if (method === 'GET') for (const [name, value] of wire(data)) url.searchParams.append(name, value)
-  const own = settings.ownServers.some(server => new URL(server).origin === url.origin)
-  const reply = await send(url, {
-    method,
-    headers: {
-      ...headers,
-      ...(own && tokenHeader()),
-      ...(method === 'POST' && { 'Content-Type': 'application/json' }),
-    },
-    body: method === 'POST' ? JSON.stringify(data) : undefined,
-  })
-  return judge(reply) as Reply<T>
+  const reply = await ask(url, method, data, { ...headers, ...(isOwn(url) && tokenHeader()) })
+  return reply as Reply<T>
 }
 
 /** Sends a file to where the server told to put it. `quiet` leaves it to the page to show that it has arrived. */
@@ -114,6 +99,15 @@ const wire = (data: object) =>
       ([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : String(value)] as const,
     )
 
+const isOwn = (url: URL) => settings.ownServers.some(server => new URL(server).origin === url.origin)
+
+async function ask(url: URL, method: Method, data: object, headers: Record<string, string>) {
+  if (method === 'GET') for (const [name, value] of wire(data)) url.searchParams.append(name, value)
+  const json = method === 'POST' && { 'Content-Type': 'application/json' }
+  const body = method === 'POST' ? JSON.stringify(data) : undefined
+  return judge(await send(url, { method, headers: { ...headers, ...json }, body }), isOwn(url))
+}
+
 async function send(url: URL, init: RequestInit): Promise<Reply<unknown>> {
   const patience = new AbortController()
   const end = setTimeout(() => patience.abort(), timeout)
@@ -142,13 +136,13 @@ const passes = ({ code, res }: Reply<unknown>) =>
   [0, 1, 2, 200, 4001].includes(code ?? -1) ||
   [0, 1, 200].includes(codeOf((res as { status?: unknown } | undefined)?.status) ?? -1)
 
-/** What the user is told whatever the page does, and the way back to the login. */
-function judge(reply: Reply<unknown>) {
+/** What the user is told whatever the page does, and the way back to the login that our own servers have ended. */
+function judge(reply: Reply<unknown>, own: boolean) {
   const { status, code } = reply
-  if (status === 401) {
+  if (own && status === 401) {
     tell(reply, { icon: 'error' })
     loginAgain(1000)
-  } else if (status === 402) {
+  } else if (own && status === 402) {
     tell(reply, { duration: 5000 })
     loginAgain(2000)
   } else if (status === 404 || status === 4032) {
