@@ -10,6 +10,7 @@ test('a page from outside opens in the app, and back leads out of it however far
   await phone.open('pages/index')
   await web(phone, `${baseURL}/outside/official`)
   const frame = phone.top.frameLocator('iframe')
+  await phone.rest()
   await frame.getByText('下载 DovenaKTZ').tap()
   await expect(frame.getByText('下载最新版本')).toBeVisible()
   await phone.top.getByLabel('返回').tap()
