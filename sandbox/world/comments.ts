@@ -14,7 +14,7 @@ export interface Comment {
   /** 1 to 5 stars. */
   score: number
   content: string
-  /** The spec values that were bought. */
+  /** The variant that was bought, value by value. */
   suk: string
   images: string[]
   createtime: number

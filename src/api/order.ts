@@ -13,7 +13,7 @@ export interface OrderGoods {
   goods_id: number
   image: string
   title: string
-  /** The spec values as one text. */
+  /** The chosen variant as one text. */
   difference: string
   price: string
   number: number

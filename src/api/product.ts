@@ -15,7 +15,7 @@ export interface Sku {
   stock: number
 }
 
-/** A row of the spec sheet, such as the colours. */
+/** A row to choose from, such as the colours. */
 export interface Spec {
   id: number
   name: string
@@ -48,7 +48,7 @@ export interface Comment {
   /** Stars, up to 5. */
   score: number
   content: string
-  /** The spec values that were bought. */
+  /** The variant that was bought, value by value. */
   suk: string
   images: string[]
   createtime: number

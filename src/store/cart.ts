@@ -9,7 +9,7 @@ import { storage } from '@/platform/storage'
 import { setDynamic, statistics } from './statistics'
 import { user } from './user'
 
-/** What the goods page hands over. The values in `sku.difference` are plain texts, in the order of the spec rows. */
+/** What the goods page hands over. `sku.difference` holds plain texts, one for each row to choose from. */
 export interface CartGoods {
   shop_id: number
   shop_name: string
