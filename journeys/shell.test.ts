@@ -83,3 +83,13 @@ test('the back button first closes what is open', async ({ phone }) => {
   await phone.page.goBack()
   await phone.isAt('pages/index')
 })
+
+test('two quick taps on the back button go back one page', async ({ phone }) => {
+  await phone.open('pages/index')
+  for (const count of [1, 2]) await phone.open(`${help}&count=${count}`)
+  await phone.rest()
+  const { x, y } = (await phone.top.getByLabel('返回').boundingBox())!
+  for (let tap = 0; tap < 2; tap++) await phone.page.touchscreen.tap(x + 20, y + 20)
+  await phone.rest()
+  expect(await routes(phone)).toEqual(['pages/index', 'pages/article/details'])
+})

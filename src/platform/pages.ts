@@ -2,6 +2,7 @@ import { nextTick, reactive, shallowReactive, shallowRef, type Component } from 
 import { pages, type PageWindow } from '@/pages'
 import { dismiss, toast } from './feedback'
 import { raiseKeyboard } from './keyboard'
+import { move } from './motion'
 import { trail } from './trail'
 import { decode, parseQuery } from './url'
 
@@ -32,8 +33,6 @@ export interface Page {
 export const stack = shallowReactive<Page[]>([])
 /** Tab pages stay alive when another tab shows. */
 export const tabs = shallowReactive(new Map<string, Page>())
-/** While pages move: those that were closed and can still be seen. */
-export const closing = shallowRef<Page[]>()
 /** A page is on its way and takes a moment. */
 export const loading = shallowRef(false)
 
@@ -90,8 +89,6 @@ function hide() {
   shown = undefined
 }
 
-let still: ReturnType<typeof setTimeout> | undefined
-
 /** The one way to change the stack: the old page hides before the new one shows, and pages that are left unload. */
 function change(next: Page[], leaves = false) {
   hide()
@@ -100,14 +97,11 @@ function change(next: Page[], leaves = false) {
   if (before.scroller?.contains(document.activeElement)) (document.activeElement as HTMLElement).blur()
   const alive = new Set([...next, ...tabs.values()])
   const closed = stack.filter(page => !alive.has(page)).reverse()
-  for (const page of stack) page.motion = undefined
-  if (next.length > 1 && !stack.includes(top)) top.motion = top.window.enter ?? 'slide'
-  if (leaves && !before.window.overlay) before.motion = 'leave'
-  if (top.motion || closed.length) {
-    closing.value = closed.slice(0, 1)
-    clearTimeout(still)
-    still = setTimeout(() => (closing.value = undefined), 250)
-  }
+  move(before, top, {
+    opens: next.length > 1 && !stack.includes(top),
+    closes: closed.includes(before),
+    leaves,
+  })
   stack.splice(0, stack.length, ...next)
   for (const page of closed) void run(page, 'unload')
   void history.follow()

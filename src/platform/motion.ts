@@ -1,0 +1,21 @@
+import { shallowRef } from 'vue'
+import type { Page } from './pages'
+
+/** While pages move: those that are closed already and can still be seen. */
+export const moving = shallowRef<Page[]>()
+
+let still: ReturnType<typeof setTimeout> | undefined
+
+/** A new page comes over the old one. One that is left goes the other way, unless the phone shows that itself. */
+export function move(
+  before: Page,
+  top: Page,
+  { opens, closes, leaves }: Record<'opens' | 'closes' | 'leaves', boolean>,
+) {
+  before.motion = leaves && !before.window.overlay ? 'leave' : undefined
+  top.motion = opens ? (top.window.enter ?? 'slide') : undefined
+  if (!opens && !closes) return
+  moving.value = closes ? [before] : []
+  clearTimeout(still)
+  still = setTimeout(() => (moving.value = undefined), 250)
+}
