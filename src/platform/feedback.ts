@@ -70,31 +70,28 @@ export function dismiss() {
   return Boolean(question || choice || sheet)
 }
 
-/** A modal dialog; true when it is confirmed. */
-export const ask = (about: Question | string) =>
-  new Promise<boolean>(resolve => {
-    feedback.question?.answer(false)
-    feedback.question = {
-      about: typeof about === 'string' ? { title: '提示', content: about } : about,
+/** Only one question of a kind stands open: a newer one turns it down. */
+function pose<T, A>(kind: 'question' | 'choice' | 'sheet', about: T, none: A) {
+  const open = feedback as unknown as Record<typeof kind, Open<T, A> | undefined>
+  return new Promise<A>(resolve => {
+    open[kind]?.answer(none)
+    open[kind] = {
+      about,
       answer: answer => {
-        feedback.question = undefined
+        open[kind] = undefined
         resolve(answer)
       },
     }
   })
+}
+
+/** A modal dialog; true when it is confirmed. */
+export const ask = (about: Question | string) =>
+  pose('question', typeof about === 'string' ? { title: '提示', content: about } : about, false)
 
 /** An action sheet; the index of the chosen item, or -1. */
 export const choose = (about: Choice | string[]) =>
-  new Promise<number>(resolve => {
-    feedback.choice?.answer(-1)
-    feedback.choice = {
-      about: Array.isArray(about) ? { items: about } : about,
-      answer: answer => {
-        feedback.choice = undefined
-        resolve(answer)
-      },
-    }
-  })
+  pose('choice', Array.isArray(about) ? { items: about } : about, -1)
 
 /**
  * Lays a view over all pages until it emits `answer`. What the phone does elsewhere, and a browser can't, is asked and
@@ -103,14 +100,5 @@ export const choose = (about: Choice | string[]) =>
 export async function present<Answer>(load: () => Promise<{ default: Component }>, props: object = {}) {
   const view = await load().catch(() => toast('网络不给力，请稍后再试'))
   if (!view) return undefined
-  feedback.sheet?.answer(undefined)
-  return new Promise<Answer | undefined>(resolve => {
-    feedback.sheet = {
-      about: { view: markRaw(view.default), props },
-      answer: answer => {
-        feedback.sheet = undefined
-        resolve(answer as Answer | undefined)
-      },
-    }
-  })
+  return pose<object, Answer | undefined>('sheet', { view: markRaw(view.default), props }, undefined)
 }

@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import type { Frame } from '@/api/frames'
 import { settings } from '@/settings'
+import { parseJson } from './url'
 
 export const isOnline = ref(false)
 
@@ -17,7 +18,7 @@ export function connect(receive: (frame: Frame) => void) {
     sendFrame({ type: 'pong' })
   }
   connection.onmessage = event => {
-    const frame = socket === connection && parse(event.data)
+    const frame = socket === connection && parseJson<Frame | null>(event.data)
     if (frame) receive(frame)
   }
   connection.onclose = () => {
@@ -40,12 +41,4 @@ export function sendFrame(frame: object) {
   if (socket?.readyState !== WebSocket.OPEN) return false
   socket.send(JSON.stringify(frame))
   return true
-}
-
-function parse(text: string) {
-  try {
-    return JSON.parse(text) as Frame | null
-  } catch {
-    return null
-  }
 }

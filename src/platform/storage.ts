@@ -1,14 +1,8 @@
+import { parseJson } from './url'
+
 /** What survives restarts: JSON values by key. */
 export const storage = {
-  get<T>(key: string): T | undefined {
-    const text = localStorage.getItem(key)
-    if (text === null) return undefined
-    try {
-      return JSON.parse(text) as T
-    } catch {
-      return undefined
-    }
-  },
+  get: <T>(key: string) => parseJson<T>(localStorage.getItem(key) ?? ''),
   /** A phone without room left keeps running on what it has in memory. */
   set(key: string, value: unknown) {
     try {

@@ -35,7 +35,7 @@ export const parseQuery = (text: string): Partial<Record<string, string>> =>
       }),
   )
 
-/** A record that travelled in a query. */
+/** A record that came as text: in a query, in storage, over the gateway. A damaged one counts as none. */
 export function parseJson<T>(text = ''): T | undefined {
   try {
     return JSON.parse(text) as T
