@@ -77,7 +77,11 @@ export async function pay(service: Service, orderInfo: string): Promise<Outcome>
 declare global {
   interface Window {
     AlipayJSBridge?: {
-      call(name: string, fields: object, done: (answer: { resultCode: string }) => void): void
+      call(
+        name: string,
+        fields: object,
+        done: (answer: Record<'resultCode' | 'codeContent' | 'qrCode', string>) => void,
+      ): void
     }
   }
 }

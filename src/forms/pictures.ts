@@ -1,0 +1,46 @@
+import { reactive } from 'vue'
+import { toast } from '@/platform/feedback'
+import { pickPictures, uploadFile } from '@/platform/files'
+
+interface Picture {
+  /** Shows at once, while it is still on its way to the server. */
+  preview: string
+  /** Where the server keeps it. */
+  url?: string
+  arrival?: Promise<unknown>
+}
+
+/** Pictures that go along with a form: `<PictureField :pictures />` shows them and takes more, up to `most`. */
+export function usePictures(most: number, kept: string[] = []) {
+  const pictures = reactive({
+    items: kept.map(url => ({ preview: url, url })) as Picture[],
+    most,
+
+    async add() {
+      const room = most - pictures.items.length
+      const files = await pickPictures('album', room > 1)
+      if (files.length > room) toast(`最多上传${most}张`)
+      for (const file of files.slice(0, room)) {
+        pictures.items.push({ preview: URL.createObjectURL(file) })
+        const picture = pictures.items.at(-1)!
+        picture.arrival = uploadFile(file).then(url => {
+          picture.url = url
+          if (!url) pictures.remove(picture)
+        })
+      }
+    },
+
+    remove(picture: Picture) {
+      pictures.items = pictures.items.filter(item => item !== picture)
+    },
+
+    /** The addresses to send, once all that were chosen have arrived. */
+    async urls() {
+      await Promise.all(pictures.items.map(({ arrival }) => arrival))
+      return pictures.items.flatMap(({ url }) => url ?? [])
+    },
+  })
+  return pictures
+}
+
+export type Pictures = ReturnType<typeof usePictures>

@@ -1,0 +1,33 @@
+import { environment } from './environment'
+import { present } from './feedback'
+
+/** What the code says that is held before the camera: a QR code or the bars on goods. Nothing when the user turns back. */
+export const scan = () => scanners[environment]().catch(byCamera)
+
+const byCamera = () => present<string>(() => import('./views/Scanner.vue'))
+
+const scanners = {
+  phone: byCamera,
+
+  async wechat() {
+    const { scanQRCode } = await (await import('./wechat')).openBridge(['scanQRCode'])
+    return new Promise<string | undefined>((resolve, reject) =>
+      scanQRCode({
+        needResult: 1,
+        scanType: ['qrCode', 'barCode'],
+        // Bars come with the name of their kind before them.
+        success: ({ resultStr }) => resolve(resultStr.replace(/^(CODE|EAN|UPC)_\w+,/, '')),
+        cancel: () => resolve(undefined),
+        fail: reject,
+      }),
+    )
+  },
+
+  async alipay() {
+    const bridge = window.AlipayJSBridge
+    if (!bridge) throw new Error('no bridge')
+    return new Promise<string | undefined>(resolve =>
+      bridge.call('scan', { type: 'qr' }, ({ codeContent, qrCode }) => resolve(codeContent ?? qrCode)),
+    )
+  },
+}
