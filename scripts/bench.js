@@ -2,7 +2,7 @@
 // Measures the built app in real Chromium, under a slow 4G network and on a processor four times slower than this one.
 import { execSync } from 'node:child_process'
 import { benchChat } from './bench-chat.js'
-import { benchGoods } from './bench-goods.js'
+import { benchLists } from './bench-lists.js'
 import { enterWorld, openBrowser, phone, watchRest } from './phone.js'
 import { install, serve } from './tools.js'
 
@@ -124,7 +124,7 @@ if (await page.evaluate(() => window.app.stack.length > 1)) {
 } else console.log(`There is no page ${target} yet.`)
 
 await page.close()
-await benchGoods(browser, app.url, row)
+await benchLists(browser, app.url, row)
 await benchChat(browser, app.url, row)
 
 console.table(rows)

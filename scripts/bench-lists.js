@@ -1,0 +1,73 @@
+// What a phone has to do while a finger goes through a thousand rows.
+import { enterWorld, phone, watchRest } from './phone.js'
+
+const pages = 100
+
+const lists = {
+  goods: { at: 'pages/product/list', asks: '**/product/lists?**' },
+  orders: { at: 'pages/user/order/order', asks: '**/order/getOrderList?**' },
+  stores: { at: 'pages/tuandian', asks: '**/shop/list?**' },
+}
+
+/**
+ * @param {import('@playwright/test').Browser} browser
+ * @param {string} url
+ * @param {(name: string, measured: unknown, target: string) => void} row
+ */
+export async function benchLists(browser, url, row) {
+  for (const [name, list] of Object.entries(lists)) {
+    const context = await browser.newContext(phone)
+    const { signIn } = await enterWorld(context, url)
+    await signIn('13800000001')
+    const page = await context.newPage()
+    const rest = watchRest(page)
+
+    // The same ten rows again and again, each time with numbers of their own.
+    let first
+    await page.route(list.asks, async route => {
+      const current_page = Number(new URL(route.request().url()).searchParams.get('page'))
+      first ??= await (await route.fetch()).json()
+      const rows = Array.from({ length: 10 }, (_, index) => first.data.data[index % first.data.data.length])
+      const data = rows.map((row, index) => ({ ...row, id: current_page * 1000 + index }))
+      await route.fulfill({
+        json: { ...first, data: { ...first.data, data, current_page, last_page: pages } },
+      })
+    })
+    await page.goto(`${url}/#/${list.at}`)
+    await rest()
+
+    // Time on the processor: other programs that run beside it don't count.
+    const devtools = await context.newCDPSession(page)
+    await devtools.send('Performance.enable', { timeDomain: 'threadTicks' })
+    const worked = async () => {
+      const { metrics } = await devtools.send('Performance.getMetrics')
+      return metrics.find(({ name }) => name === 'TaskDuration').value * 1000
+    }
+
+    /** Scrolls from the top until no more rows come; the work for a frame. */
+    const scroll = async () => {
+      const before = await worked()
+      const frames = await page.evaluate(async () => {
+        const areas = [...document.querySelectorAll('.page[data-top] *')]
+        const scroller = areas.findLast(
+          area =>
+            /auto|scroll/.test(getComputedStyle(area).overflowY) && area.scrollHeight > area.clientHeight,
+        )
+        scroller.scrollTop = 0
+        let frames = 0
+        for (let still = 0; still < 60; frames++) {
+          const top = scroller.scrollTop
+          scroller.scrollTop += 60
+          await new Promise(requestAnimationFrame)
+          still = scroller.scrollTop === top ? still + 1 : 0
+        }
+        return frames
+      })
+      return `${(((await worked()) - before) / frames).toFixed(1)} ms`
+    }
+    const target = '< 4 ms: a phone takes four times as long'
+    row(`work for a frame while 1000 ${name} are loaded`, await scroll(), target)
+    row(`work for a frame while they fly by again`, await scroll(), target)
+    await context.close()
+  }
+}
