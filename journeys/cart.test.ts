@@ -30,17 +30,15 @@ test('the cart tells what changed, and settles what is chosen', async ({ phone }
   await expect(top.locator('footer')).toContainText('995.00')
 })
 
-test('lines are removed, put back, and moved to the favourites', async ({ phone }) => {
+test('lines are removed, and moved to the favourites', async ({ phone }) => {
   await phone.signIn('13800000001')
   await putAside(phone, 1, 701)
   await phone.open('pages/cart')
-  await phone.swipe('降噪蓝牙耳机', -200)
-  await phone.tap('删除')
-  await phone.seesNo('降噪蓝牙耳机 头戴式')
-  await phone.tap('撤销')
-  await phone.sees('购物车（共2件宝贝）')
-
   await phone.tap('管理')
+  await phone.top.getByRole('checkbox', { name: '降噪蓝牙耳机' }).tap()
+  await phone.tap('删除')
+  await phone.sees('购物车（共1件宝贝）')
+  await phone.tap('全选')
   await phone.tap('移动关注')
   await phone.sees('哎呀，购物车空空如也！')
   await phone.tap('全选')

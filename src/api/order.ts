@@ -2,8 +2,11 @@ import type { Flag, Nothing, Paged } from '.'
 import type { Address } from './address'
 import type { PayableOrder } from './pay'
 
-/** 1 to be paid, 2 paid, 3 shipped, 4 received, 5 refunded, 6 completed, 7 closed. */
-export type OrderState = 1 | 2 | 3 | 4 | 5 | 6 | 7
+/**
+ * 1 to be paid, 2 paid, 3 shipped, 4 received, 5 refunded, 6 completed, 7 closed. 0 is the app's own: paid for here, and
+ * the server has yet to hear of it.
+ */
+export type OrderState = 0 | 1 | 2 | 3 | 4 | 5 | 6 | 7
 
 /** 0 none, 1 under way, 2 to be sent back, 3 refunded, 4 closed, 5 refused. */
 export type RefundStatus = 0 | 1 | 2 | 3 | 4 | 5

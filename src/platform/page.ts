@@ -1,5 +1,5 @@
 import { inject, onMounted, onUnmounted, provide, type InjectionKey, type Ref } from 'vue'
-import { isShown, type Moment, type Page } from './pages'
+import { isShown, topPage, type Moment, type Page } from './pages'
 
 const key: InjectionKey<Page> = Symbol('page')
 
@@ -11,6 +11,12 @@ export const stand = (page: Page, scroller: HTMLElement | null, exposed: object 
 
 /** The page that the calling component stands on; `K` names the query values that it reads. */
 export const usePage = <K extends string>() => inject(key) as Page & { query: Partial<Record<K, string>> }
+
+/** Is the page still on top? What a late answer opens would otherwise lie over whatever is there by now. */
+export function useOnTop() {
+  const page = usePage()
+  return () => page === topPage()
+}
 
 const hook = (moment: Moment) => (act: () => unknown) => {
   const { hooks } = usePage()

@@ -147,10 +147,11 @@ export async function openPage(url: string) {
   return isTab(target) ? switchTab(target) : go(target, page => [...stack, page])
 }
 
-/** Puts a page in the place of the one on top. */
-export async function replacePage(url: string) {
+/** Puts a page in the place of the one on top. The way back from there may lead to a page `below`. */
+export async function replacePage(url: string, below?: string) {
   const target = resolve(url)
-  return isTab(target) ? switchTab(target) : go(target, page => [...stack.slice(0, -1), page])
+  const under = () => (below ? [makePage(below)] : [])
+  return isTab(target) ? switchTab(target) : go(target, page => [...stack.slice(0, -1), ...under(), page])
 }
 
 /** Closes everything and starts over at a page. */

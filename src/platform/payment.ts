@@ -3,7 +3,7 @@ import { present } from './feedback'
 import { parseJson } from './url'
 
 export type Service = 'wxpay' | 'alipay'
-export type Outcome = 'paid' | 'cancelled' | 'failed'
+export type Outcome = 'paid' | 'cancelled' | 'failed' | 'unknown'
 
 /** A payment that nobody really makes, from a server for trying things out. */
 export interface StandIn {
@@ -50,7 +50,13 @@ const bridges = {
   async alipay({ tradeNO }: OrderInfo) {
     const bridge = window.AlipayJSBridge
     if (!bridge) throw new Error('no bridge')
-    const outcomes: Record<string, Outcome> = { 9000: 'paid', 6001: 'cancelled' }
+    const outcomes: Record<string, Outcome> = {
+      9000: 'paid',
+      8000: 'unknown',
+      6004: 'unknown',
+      6002: 'unknown',
+      6001: 'cancelled',
+    }
     return new Promise<Outcome>(resolve =>
       bridge.call('tradePay', { tradeNO }, ({ resultCode }) => resolve(outcomes[resultCode] ?? 'failed')),
     )

@@ -30,7 +30,7 @@ export function getCache<T>(key: string): T | undefined {
   storage.remove(key)
 }
 
-const lasting = new Set(['corvex:uuid', 'corvex:build', 'corvex:cart'])
+const lasting = new Set(['corvex:uuid', 'corvex:build', 'corvex:cart', 'corvex:paying'])
 
 /** 32 hexadecimal digits that nobody can guess. */
 export const randomId = () =>

@@ -85,12 +85,21 @@ test('what is sold out can be removed but not bought', () => {
   expect(cart.allnum).toBe(3)
 })
 
-test('removing takes the chosen lines, and can be taken back', () => {
+test('removing takes the chosen lines', () => {
   cart.choose(line(3))
-  const putBack = cart.del()
+  cart.del()
   expect(ids()).toEqual([[3]])
-  putBack()
-  expect(ids()).toEqual([[3, 1], [2]])
+})
+
+test('two tabs share one cart', async () => {
+  await nextTick()
+  vi.resetModules()
+  const { cart: other } = await import('./cart')
+  other.add(goods(4, 8, '1.00'))
+  await nextTick()
+  dispatchEvent(new StorageEvent('storage', { key: 'corvex:cart' }))
+  cart.add(goods(5, 9, '1.00'))
+  expect(ids()).toEqual([[5], [4, 2], [3, 1]])
 })
 
 test('prices and stock follow the shop, and what got scarce is said', async () => {
@@ -110,10 +119,12 @@ test('prices and stock follow the shop, and what got scarce is said', async () =
 test('moving leaves favourites, also of what was one before, and keeps what was refused', async () => {
   user.isLogin = true
   const favourites = new Set([10])
-  answer(id => {
-    if (id === 20) return reply(0)
+  call.mockImplementation(async (endpoint, send) => {
+    const id = Number((send as { id: unknown }).id)
+    if (endpoint.startsWith('GET')) return reply(1, { follow: favourites.has(id) }) as never
+    if (id === 20) return reply(undefined) as never
     if (!favourites.delete(id)) favourites.add(id)
-    return reply(1, favourites.has(id))
+    return reply(1, favourites.has(id)) as never
   })
   await cart.move()
   expect([...favourites].sort()).toEqual([10, 30])

@@ -41,6 +41,14 @@ const key = 'corvex:cart'
 const lines = ref(storage.get<CartProduct[]>(key) ?? [])
 watch(lines, list => storage.set(key, list), { deep: true })
 
+/** Takes over what another tab has changed. One that was put to sleep learns of it when it is seen again. */
+function follow() {
+  const kept = storage.get<CartProduct[]>(key) ?? []
+  if (JSON.stringify(kept) !== JSON.stringify(lines.value)) lines.value = kept
+}
+addEventListener('storage', event => event.key === key && follow())
+document.addEventListener('visibilitychange', () => document.hidden || follow())
+
 const operate = ref(false)
 
 /** What is sold out can only be moved or removed. */
@@ -83,11 +91,12 @@ function renew(line: CartProduct, goods?: Goods) {
   return lacking
 }
 
-/** The server switches a favourite on and off: one that was there already is switched back on. */
+/** The server switches a favourite on and off, so one that is there already is left alone. */
 async function makeFavourite(id: number) {
+  const goods = await call('GET /corvex/product/goods', { id: String(id) })
+  if (!ok(goods) || goods.data.follow) return goods.code === 1
   const reply = await call('POST /corvex/product/follow', { id })
-  if (!ok(reply)) return false
-  if (!reply.data) return ok(await call('POST /corvex/product/follow', { id }))
+  if (!ok(reply) || !reply.data) return false
   setDynamic({ collection: statistics.dynamic.collection + 1 })
   return true
 }
@@ -124,15 +133,11 @@ export const cart = reactive({
     else toast('已加入购物车', { icon: 'success' })
   },
 
-  /** Removes what is chosen, or the given lines. What it returns puts them back. */
-  del(products = chosen.value) {
-    const before = lines.value
-    lines.value = before.filter(line => !products.includes(line))
-    return () => void (lines.value = before)
-  },
+  /** Removes what is chosen. */
+  del: () => cart.drop(chosen.value.map(({ sku }) => sku.id)),
 
-  /** What was ordered leaves the cart, whatever is chosen by now. */
-  ordered: (skus: number[]) => void cart.del(lines.value.filter(({ sku }) => skus.includes(sku.id))),
+  /** What was ordered or moved leaves the cart, whatever is chosen by now. */
+  drop: (skus: number[]) => void (lines.value = lines.value.filter(({ sku }) => !skus.includes(sku.id))),
 
   empty: () => void (lines.value = []),
 
@@ -156,7 +161,7 @@ export const cart = reactive({
     const ids = [...new Set(moving.map(line => line.goods_id))]
     const moved = new Set<number>()
     await Promise.all(ids.map(async id => (await makeFavourite(id)) && moved.add(id)))
-    lines.value = lines.value.filter(line => !moving.includes(line) || !moved.has(line.goods_id))
+    cart.drop(moving.filter(line => moved.has(line.goods_id)).map(({ sku }) => sku.id))
     if (moved.size === ids.length) toast('已移入收藏夹', { icon: 'success' })
   },
 

@@ -5,7 +5,7 @@ import type { CheckoutAddress, CheckoutItem, CheckoutShop, CheckoutTotals } from
 import { freeShop, ownShop } from '@/api/shop'
 import { saveAddress } from '@/components/address/book'
 import { bcadd, to } from '@/corvex'
-import { onHide, onShow } from '@/platform/page'
+import { onShow, useOnTop } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 import { refreshUser, userinfo } from '@/store/user'
 
@@ -58,8 +58,7 @@ export function useCheckout(items: CheckoutItem[]) {
     Object.assign(priced, { token, address, shops, totals: orderData.statis })
   }
 
-  let leaving: ReturnType<typeof setTimeout> | undefined
-  onHide(() => clearTimeout(leaving))
+  const onTop = useOnTop()
 
   /** What can't be priced lacks an address, or one that can be reached. */
   async function load(address_id?: number) {
@@ -68,7 +67,7 @@ export function useCheckout(items: CheckoutItem[]) {
     ok(refusal)
     if (refusal.code === 0) {
       Object.assign(priced, unpriced())
-      leaving = setTimeout(() => to('/pages/user/address/address', { source: 1 }), 1000)
+      setTimeout(() => onTop() && to('/pages/user/address/address', { source: 1 }), 1000)
     }
     return false
   }

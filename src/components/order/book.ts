@@ -8,6 +8,7 @@ import { onShow, whileShown } from '@/platform/page'
 import { call, ok, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { refreshUser } from '@/store/user'
+import { asPaid } from './states'
 
 /** An order, with the moment from which it is no longer paid for. */
 export type Listed = Order & { deadline: number }
@@ -22,7 +23,7 @@ async function load(state: number, page: number) {
   if (reply.code === 1)
     reply.data.data = reply.data.data
       .filter(order => !state || order.state === state)
-      .map(order => ({ ...order, deadline: Date.now() + (order.canceltime - reserve) * 1000 }))
+      .map(order => ({ ...asPaid(order), deadline: Date.now() + (order.canceltime - reserve) * 1000 }))
   return reply as Reply<Paged<Listed>>
 }
 
@@ -70,6 +71,15 @@ export function useOrders(first: number) {
   whileShown(() => {
     const clock = setInterval(closeLate, 1000)
     return () => clearInterval(clock)
+  })
+
+  // What was paid for moves on as soon as the server hears of it.
+  whileShown(() => {
+    const news = setInterval(
+      () => lists.some(({ items }) => items.some(({ state }) => !state)) && refresh(),
+      5000,
+    )
+    return () => clearInterval(news)
   })
 
   let away: { to: 'pay' | 'comment'; id: number } | undefined

@@ -1,5 +1,6 @@
 import type { Order, OrderState } from '@/api/order'
 import { call, ok } from '@/platform/request'
+import { asPaid } from './states'
 
 /** A group order's states in those of the mall. While its group fills up, it is paid for and waits. */
 const mallState: OrderState[] = [1, 1, 2, 2, 3, 4, 6, 7]
@@ -10,5 +11,5 @@ export async function loadOrder(id: string, ofGroup: boolean): Promise<Order | u
     : await call('GET /corvex/order/getOrderInfo', { id })
   if (!ok(reply)) return
   const order = reply.data
-  return ofGroup ? { ...order, state: mallState[order.state]! } : order
+  return asPaid(ofGroup ? { ...order, state: mallState[order.state]! } : order)
 }

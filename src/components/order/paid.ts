@@ -1,31 +1,26 @@
 import type { OrderType, PayableOrder } from '@/api/pay'
+import type { Payment } from '@/platform/charge'
 import { leaveFor } from '@/platform/pages'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { withQuery } from '@/platform/url'
 
-export interface Paid<Type = OrderType | 'order'> {
-  /** Numbers of orders, joined by ",". */
-  order_sn: string
-  order_type: Type
-}
-
 /** One payment for several orders is one for goods. */
-export const paymentFor = (orders: PayableOrder[]): Paid<OrderType> => ({
+export const paymentFor = (orders: PayableOrder[]): Payment<OrderType> => ({
   order_sn: orders.map(order => order.order_no).join(),
   order_type: orders.length === 1 ? orders[0]!.type : 'goods',
 })
 
 /** Written before each payment: the order's page asks with it whether the money has come. */
-export function notePayment({ order_sn, order_type }: Paid) {
+export function notePayment({ order_sn, order_type }: Payment) {
   storage.set('order_sn', order_sn)
   storage.set('order_type', order_type)
 }
 
 /** What was paid for last. It counts once, so that it never speaks for another order. */
-export function takePayment(): Paid | undefined {
+export function takePayment(): Payment | undefined {
   const order_sn = storage.get<string>('order_sn')
-  const order_type = storage.get<Paid['order_type']>('order_type')
+  const order_type = storage.get<Payment['order_type']>('order_type')
   storage.remove('order_sn', 'order_type')
   return order_sn && order_type ? { order_sn, order_type } : undefined
 }
@@ -41,13 +36,10 @@ export const settleCovered = ([order]: PayableOrder[], token: string) =>
     token,
   })
 
-/** Has the money come? A payment may have been made although its answer was lost. */
-export const isSettled = async (payment: Paid) => !!(await call('POST /callback/checkOrder', payment)).code
-
 const passed = ['pages/user/money/pay', 'pages/user/order/addorder', 'pages/apps/groups/order/confirm']
 
 /** Shows what was paid for. Nobody goes back from there to a checkout or a cashier that is done with. */
-export function showPaid(payment: Paid, orders: PayableOrder[], isFree: boolean) {
+export function showPaid(payment: Payment, orders: PayableOrder[], isFree: boolean) {
   notePayment(payment)
   const id = orders.map(order => order.order_id).join()
   const order_type = payment.order_type === 'groups' ? 'groups' : undefined

@@ -1,9 +1,11 @@
 import type { Order, OrderGoods, OrderPay } from '@/api/order'
 import { freeShop } from '@/api/shop'
 import { bcadd, bcmul, spanText } from '@/corvex'
+import { isConfirming } from '@/platform/charge'
 
 /** How the list and the order's page name a state. */
 const states: Record<number, [list: string, details: string, icon: string]> = {
+  0: ['支付确认中', '支付确认中', 'i-fluent-emoji-flat-hourglass-not-done'],
   1: ['等待支付', '等待您付款', 'i-fluent-emoji-flat-hourglass-not-done'],
   2: ['等待卖家发货', '付款成功', 'i-fluent-emoji-flat-package'],
   3: ['卖家已发货', '待收货', 'i-fluent-emoji-flat-delivery-truck'],
@@ -17,6 +19,10 @@ export const stateOf = (state: number) => {
   const [list = '', details = '', icon = ''] = states[state] ?? []
   return { list, details, icon, colour: { 1: '#f40', 7: '#777' }[state] ?? '#333' }
 }
+
+/** What was paid for here isn't offered to be paid again, whether or not the server knows of it by now. */
+export const asPaid = (order: Order): Order =>
+  order.state === 1 && isConfirming(order.order_no) ? { ...order, state: 0 } : order
 
 export const refundTexts = ['退款', '退款中', '待退货', '退款完成', '退款关闭', '退款被拒']
 
@@ -33,6 +39,7 @@ const ends = (seconds: number, what: string) => {
 export function stateTime(order: Order, now = Math.floor(Date.now() / 1000)) {
   const { state, canceltime, delivertime, taketime, config, dealtime_text } = order
   const texts: Record<number, () => string> = {
+    0: () => '正在等待支付结果，请勿重复支付',
     1: () => `还剩${Math.floor(canceltime / 60)}分自动关闭订单`,
     2: () => '等待卖家发货',
     3: () => ends(delivertime + 86_400 * config.receiving - now, '自动确认收货'),
