@@ -99,8 +99,13 @@ test('categories lead to their goods, and the field above them suggests searches
   await page.goBack()
 
   await phone.isAt('pages/category')
-  await page.clock.runFor(3500)
-  await top.locator('header').getByText('普洱茶').tap()
+  await phone.rest()
+  // The words take turns, so time stands still for the tap.
+  await page.clock.pauseAt(Date.now() + 1000)
+  const words = top.locator('header').getByText(/./)
+  while ((await words.last().innerText()) !== '普洱茶') await page.clock.runFor(1000)
+  await words.last().locator('..').tap()
+  await page.clock.resume()
   await phone.isAt(search)
   await expect(top.getByPlaceholder('普洱茶')).toBeFocused()
   await page.keyboard.press('Enter')
