@@ -67,6 +67,21 @@ test('a login that has ended leads to the login page, once', async ({ phone }) =
   expect(await phone.page.evaluate(() => localStorage.getItem('token'))).toBeNull()
 })
 
+test('after a release, an open app still opens pages that it has not loaded yet', async ({ phone }) => {
+  const { page } = phone
+  let starts = 0
+  page.on('request', request => (starts += Number(request.isNavigationRequest())))
+  await page.route(/\/details[^/]*$/, route =>
+    starts > 1 ? route.continue() : route.fulfill({ status: 404 }),
+  )
+  await phone.open('pages/index')
+  void phone.open(help).catch(() => {})
+  await phone.sees('服务协议')
+  expect(starts).toBe(2)
+  await page.goBack()
+  await phone.isAt('pages/index')
+})
+
 test('the back button first closes what is open', async ({ phone }) => {
   await phone.open('pages/index')
   await phone.open('pages/product/goods?id=3630')

@@ -1,4 +1,5 @@
 import { markRaw, reactive, type Component } from 'vue'
+import { fetchPart } from './parts'
 
 interface Toast {
   text: string
@@ -43,21 +44,20 @@ export function toast(text: string, options: { icon?: Toast['icon']; duration?: 
   fade = setTimeout(() => (feedback.toast = undefined), options.duration ?? 2000)
 }
 
-export function showLoading(text = '') {
+export const hideLoading = () => (feedback.mask = undefined)
+
+let masks = 0
+
+/** A mask for as long as the work lasts, whatever its outcome, and the page is there. */
+export async function whileLoading<T>(text: string, work: Promise<T>) {
+  const mine = ++masks
   clearTimeout(fade)
   feedback.toast = undefined
   feedback.mask = text
-}
-
-export const hideLoading = () => (feedback.mask = undefined)
-
-/** A mask for as long as the work lasts, whatever its outcome. */
-export async function whileLoading<T>(text: string, work: Promise<T>) {
-  showLoading(text)
   try {
     return await work
   } finally {
-    hideLoading()
+    if (mine === masks) hideLoading()
   }
 }
 
@@ -98,7 +98,7 @@ export const choose = (about: Choice | string[]) =>
  * shown like that: `const paid = await present<boolean>(() => import('./Payment.vue'), { order })`.
  */
 export async function present<Answer>(load: () => Promise<{ default: Component }>, props: object = {}) {
-  const view = await load().catch(() => toast('网络不给力，请稍后再试'))
+  const view = await fetchPart(load).catch(() => toast('网络不给力，请稍后再试'))
   if (!view) return undefined
   return pose<object, Answer | undefined>('sheet', { view: markRaw(view.default), props }, undefined)
 }

@@ -1,8 +1,9 @@
 import { nextTick, reactive, shallowReactive, shallowRef, type Component } from 'vue'
 import { pages, type PageWindow } from '@/pages'
-import { dismiss, toast } from './feedback'
+import { dismiss, hideLoading, toast } from './feedback'
 import { raiseKeyboard } from './keyboard'
 import { move } from './motion'
+import { fetchPart } from './parts'
 import { trail } from './trail'
 import { decode, parseQuery } from './url'
 
@@ -92,6 +93,7 @@ function hide() {
 /** The one way to change the stack: the old page hides before the new one shows, and pages that are left unload. */
 function change(next: Page[], leaves = false) {
   hide()
+  hideLoading()
   const [before, top] = [topPage()!, next.at(-1)!]
   // The keyboard goes with the page that it was open for.
   if (before.scroller?.contains(document.activeElement)) (document.activeElement as HTMLElement).blur()
@@ -114,8 +116,13 @@ let wish = 0
 async function bring(page: Page, next: () => Page[]) {
   const mine = ++wish
   const slow = setTimeout(() => (loading.value = mine === wish), 150)
+  const settle = async () => {
+    if (mine !== wish) throw new Error(`过时的页面：${page.route}`)
+    change(next())
+    await history.follow()
+  }
   try {
-    if (!(await revive(page))) console.warn(`没有这个页面：${page.route}`)
+    if (!(await fetchPart(() => revive(page), settle))) console.warn(`没有这个页面：${page.route}`)
     else if (mine === wish) change(next())
   } catch (error) {
     console.warn(error)
@@ -134,7 +141,7 @@ function go(url: string, next: (page: Page) => Page[]) {
 
 /** Is there such a page? Addresses that come from outside may name anything. */
 export const isPage = async (url: string) =>
-  url.startsWith('/') && Boolean(await load(routeOf(url)).catch(() => false))
+  url.startsWith('/') && Boolean(await load(routeOf(url)).catch(() => pages[routeOf(url)]))
 
 /** A path may be relative to the folder of the page on top. */
 export const resolve = (url: string) =>

@@ -25,6 +25,7 @@ export function trail(
   let at = 0
   let arrived: (() => void) | undefined
   let busy = false
+  let following = Promise.resolve()
 
   const address = () => location.hash.slice(1) || '/pages/index'
   const last = () => Math.min(stack.length - 1, limit)
@@ -49,9 +50,11 @@ export function trail(
     }
   }
 
-  /** Brings the history to the stack: back to the first entry that no longer holds, then forward page by page. */
-  async function follow() {
-    if (busy) return
+  /** Brings the history to the stack. It looks at the stack until both agree, so once at a time is enough. */
+  const follow = () => (busy ? following : (following = comeAlong()))
+
+  /** Back to the first entry that no longer holds, then forward page by page. */
+  async function comeAlong() {
     busy = true
     for (;;) {
       const changed = due().findIndex((page, index) => written[index] !== page.id)

@@ -96,6 +96,27 @@ test('there is one connection and one attempt every three seconds, none once it 
   expect(Gateway.all).toHaveLength(6)
 })
 
+test('a connection that does not open, falls silent or has lost its network is made anew', () => {
+  connectSocket()
+  vi.advanceTimersByTime(60_000)
+  expect(Gateway.all).toHaveLength(2)
+  const silent = Gateway.all[1]!
+  silent.open()
+  for (let ping = 1; ping <= 3; ping++) {
+    vi.advanceTimersByTime(55_000)
+    silent.says({ type: 'ping' })
+  }
+  expect(Gateway.all).toHaveLength(2)
+  vi.advanceTimersByTime(60_000)
+  expect([Gateway.all.length, silent.readyState, chat.isOnline]).toEqual([3, 3, false])
+  Gateway.all[2]!.open()
+  window.dispatchEvent(new Event('online'))
+  expect(Gateway.all).toHaveLength(4)
+  closeSocket()
+  window.dispatchEvent(new Event('online'))
+  expect(Gateway.all).toHaveLength(4)
+})
+
 test('pings are answered, and only an open connection sends', () => {
   connectSocket()
   expect(sendFrame({ type: 'x' })).toBe(false)

@@ -1,0 +1,20 @@
+/**
+ * Brings a part of the app that comes when it is needed. A release takes the parts of the one before away: what can't be
+ * had although the server is there needs the new app, which starts where `settle` has led.
+ */
+export async function fetchPart<T>(load: () => Promise<T>, settle?: () => Promise<unknown>): Promise<T> {
+  try {
+    return await load()
+  } catch (error) {
+    const reply = await fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
+    if (!reply?.ok) throw error
+  }
+  try {
+    return await load()
+  } catch (error) {
+    console.warn(error)
+    await settle?.()
+    location.reload()
+    return new Promise<never>(() => {})
+  }
+}
