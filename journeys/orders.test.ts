@@ -92,6 +92,24 @@ test('several shops in one payment, which survives lost answers', async ({ phone
   await phone.seesNo('Dovena红包:')
 })
 
+test('what the server hears of late is paid for once', async ({ phone }) => {
+  await phone.signIn(member)
+  await phone.control('delayNotices', { seconds: 600 })
+  await phone.open('pages/user/order/order?state=1')
+  await phone.tap('立即支付')
+  await payWith(phone, '确认付款')
+  await phone.sees('支付确认中')
+  await phone.page.goBack()
+  await phone.sees('支付确认中')
+  await phone.seesNo('立即支付')
+  await phone.page.reload()
+  await phone.top.getByText('真无线蓝牙耳机').tap()
+  await phone.sees('正在等待支付结果，请勿重复支付')
+  await phone.control('passTime', { seconds: 600 })
+  await phone.sees('Dovena红包:')
+  await phone.sees('付款成功')
+})
+
 test('vouchers pay for everything or nothing', async ({ phone }) => {
   await phone.signIn(member)
   await phone.open(checkout([105, 10501], [1, 102]))

@@ -66,8 +66,11 @@ export const deeds = {
     switchesOf(world).failing = on ? (drop ? 'drop' : 'error') : 'no'
   }),
   pay: deed('替用户付款（支付单号）', { pay_no: '' }, (world, { pay_no }) => {
-    receive(world, pay_no)
+    receive(world, pay_no, switchesOf(world).noticeDelay)
     return { code: 1 }
+  }),
+  delayNotices: deed('支付通知晚到（秒）', { seconds: 60 }, (world, { seconds }) => {
+    switchesOf(world).noticeDelay = seconds
   }),
   ship: orderDeed('发货', ({ state, verifycode }) => state === 'paid' && !verifycode, ship),
   deliver: orderDeed('快递签收', ({ state }) => state === 'shipped', deliverParcel),
@@ -131,7 +134,7 @@ export const deeds = {
   ),
   reset: deed('世界重新开始', {}, world => {
     Object.assign(world, seedWorld())
-    Object.assign(switchesOf(world), { overrides: [], failing: 'no' })
+    Object.assign(switchesOf(world), { overrides: [], failing: 'no', noticeDelay: 0 })
   }),
 }
 

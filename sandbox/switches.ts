@@ -17,9 +17,11 @@ export interface Override {
 export interface Switches {
   overrides: Override[]
   failing: 'no' | 'error' | 'drop'
+  /** Seconds until the server hears of a payment. */
+  noticeDelay: number
 }
 
-export const switchesOf = beside((): Switches => ({ overrides: [], failing: 'no' }))
+export const switchesOf = beside((): Switches => ({ overrides: [], failing: 'no', noticeDelay: 0 }))
 
 export function nextOverride(world: World, path: string) {
   const { overrides } = switchesOf(world)

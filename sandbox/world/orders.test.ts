@@ -95,6 +95,17 @@ test('orders are paid for once', () => {
   expect(world.payments.filter(({ state }) => state === 'paid')).toHaveLength(1)
 })
 
+test('a payment that one hears of late still counts, unless its order is gone by then', () => {
+  const [kept, dropped] = buy([earphone, towel])
+  for (const order of [kept!, dropped!]) receive(world, askPayment(world, [order], 'wechat').pay_no, 60)
+  move(world, dropped!, 'closed')
+  expect(kept!.state).toBe('unpaid')
+  passTime(world, 60)
+  catchUp(world)
+  expect([kept!.state, dropped!.state]).toEqual(['paid', 'closed'])
+  expect(world.payments.map(({ state }) => state)).toEqual(['paid', 'closed'])
+})
+
 test('nothing is charged for an order that was closed while its payment was open', () => {
   const orders = buy([earphone, towel])
   const { pay_no } = askPayment(world, orders, 'wechat')
@@ -178,19 +189,15 @@ test('after payment everything takes its course, and the red packet comes seven 
   ])
 })
 
-test('a refund takes back the red packet that the order brought, and is refused once that is spent', () => {
+test('a refund takes back the red packet that the order brought, and keeps from the money what was spent of it', () => {
   const before = Number(balance(world, me, 'dz_redpacket'))
   const [order] = buy([earphone])
   pay([order!])
   move(world, order!, 'received')
   passTime(world, 8 * 86_400)
   catchUp(world)
-  const change = (amount: number) =>
-    book(world, { user: me, account: 'dz_redpacket', amount, kind: 'test', title: '' })
-  change(-before - 1)
-  expect(refusal(() => refund(world, order!))).toContain('红包不足')
-  expect(order!.state).toBe('received')
-  change(1)
+  book(world, { user: me, account: 'dz_redpacket', amount: -before - 1, kind: 'test', title: '' })
   refund(world, order!)
   expect([order!.state, balance(world, me, 'dz_redpacket')]).toEqual(['refunded', '0.00'])
+  expect(world.payments.at(-1)!.amount).toBe('-298.00')
 })

@@ -6,7 +6,7 @@ import type { OrderType } from '../../src/api/pay'
 import { refuse } from '../outcome'
 import { day, nextId, now } from './clock'
 import { returnStock } from './goods'
-import { book, entries } from './ledger'
+import { type Account, balance, book, entries } from './ledger'
 import { tell } from './notices'
 import type { Counters } from './statistics'
 
@@ -149,14 +149,23 @@ export function move(world: World, order: Order, next: State, at = now(world)) {
   order.since[next] = at
 }
 
-/** Goods that weren't sent go back, and so do vouchers, coupons and red packets: what still stands, so never twice. */
-function undo(world: World, { user, order_no: ref, rows, since }: Order) {
+/** What an order has brought to an account (above zero) or taken from it, as it stands. */
+export const standing = (world: World, { user, order_no }: Order, account: Account) =>
+  entries(world, user, account)
+    .filter(entry => entry.ref === order_no)
+    .reduce((sum, { amount }) => sum.plus(amount), Big(0))
+
+/**
+ * Goods that weren't sent go back, and so do vouchers, coupons and red packets: what still stands, so never twice, and
+ * what hasn't been spent.
+ */
+function undo(world: World, order: Order) {
+  const { user, order_no: ref, rows, since } = order
   for (const account of ['dz_redpacket', 'green_point', 'free_coupon'] as const) {
-    const moved = entries(world, user, account)
-      .filter(entry => entry.ref === ref)
-      .reduce((sum, { amount }) => sum.plus(amount), Big(0))
-    if (!moved.eq(0))
-      book(world, { user, account, amount: moved.neg(), kind: 'order', title: '订单取消或退款', ref })
+    const moved = standing(world, order, account)
+    const there = Big(balance(world, user, account))
+    const amount = (moved.gt(there) ? there : moved).neg()
+    if (!amount.eq(0)) book(world, { user, account, amount, kind: 'order', title: '订单取消或退款', ref })
   }
   if (!since.shipped) returnStock(world, rows)
 }

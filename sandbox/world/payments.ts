@@ -4,7 +4,7 @@ import type { OrderType } from '../../src/api/pay'
 import { refuse } from '../outcome'
 import { nextId, now } from './clock'
 import { book } from './ledger'
-import { mayMove, move, type Order, orderOf } from './orders'
+import { mayMove, move, type Order, orderOf, standing } from './orders'
 
 export type Way = 'wechat' | 'alipay' | 'red' | 'points'
 
@@ -19,8 +19,8 @@ export interface Payment {
   orders: number[]
   way: Way
   amount: string
-  /** Asked for, received, or no longer to be received. */
-  state: 'open' | 'paid' | 'closed'
+  /** Asked for, taken by the payment service, received, or no longer to be received. */
+  state: 'open' | 'taken' | 'paid' | 'closed'
   time: number
 }
 
@@ -69,14 +69,28 @@ export function askPayment(world: World, orders: Order[], way: 'wechat' | 'alipa
   return payment
 }
 
-/** The payment service has the money, or would take it: nothing is taken for an order that no longer waits for it. */
-export function receive(world: World, pay_no: string) {
+/**
+ * The payment service takes the money, but not for an order that no longer waits for it. Here one hears of it some
+ * seconds later.
+ */
+export function receive(world: World, pay_no: string, delay = 0) {
   const payment = world.payments.find(payment => payment.pay_no === pay_no) ?? refuse('支付单不存在')
   const orders = payment.orders.map(id => orderOf(world, payment.user, id))
   orders.forEach(mayPay)
   if (payment.state !== 'open') refuse('支付已失效，请重新支付')
-  Object.assign(payment, { state: 'paid', time: now(world) })
-  orders.forEach(order => finish(world, order))
+  Object.assign(payment, { state: 'taken', time: now(world) + delay })
+  hearOfPayments(world)
+}
+
+/** The notices of the payment services. Money for an order that was closed or paid for meanwhile goes back. */
+export function hearOfPayments(world: World) {
+  for (const payment of world.payments) {
+    if (payment.state !== 'taken' || payment.time > now(world)) continue
+    const orders = payment.orders.map(id => orderOf(world, payment.user, id))
+    const wanted = orders.every(({ state }) => state === 'unpaid')
+    payment.state = wanted ? 'paid' : 'closed'
+    if (wanted) orders.forEach(order => finish(world, order))
+  }
 }
 
 function finish(world: World, order: Order) {
@@ -105,9 +119,10 @@ export function payWithPoints(world: World, order: Order) {
   finish(world, order)
 }
 
-/** All that was paid goes back the way it came. */
+/** What was paid goes back the way it came, less what has been spent of the red packet for it. */
 export function refund(world: World, order: Order) {
   move(world, order, 'refunded')
   const { way } = paymentOf(world, order.id)!
-  if (Number(order.pay.price)) world.payments.push(receipt(world, [order], way, `-${order.pay.price}`))
+  const amount = Big(order.pay.price).minus(standing(world, order, 'dz_redpacket'))
+  if (amount.gt(0)) world.payments.push(receipt(world, [order], way, amount.neg().toFixed(2)))
 }

@@ -1,7 +1,8 @@
 import type { World } from '.'
 import { keepOrders } from './orders'
+import { hearOfPayments } from './payments'
 
 /** What happens by itself as time goes by. Each does what has become due, however late it is called. */
-const routines: ((world: World) => void)[] = [keepOrders]
+const routines: ((world: World) => void)[] = [hearOfPayments, keepOrders]
 
 export const catchUp = (world: World) => routines.forEach(routine => routine(world))
