@@ -10,7 +10,7 @@ import { nextOverride, switchesOf } from './switches'
 import { takeUpload, uploadPath } from './uploads'
 import type { World } from './world'
 import { beside } from './world/beside'
-import { signedIn } from './world/sessions'
+import { signedIn } from './world/people/sessions'
 
 export interface Settings {
   /** The gateway's address, where the app was given another than this server's own. */

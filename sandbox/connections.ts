@@ -2,7 +2,7 @@ import type { WebSocket } from 'ws'
 import type { Frame } from '../src/api/frames'
 import type { World } from './world'
 import { beside } from './world/beside'
-import { signedIn } from './world/sessions'
+import { signedIn } from './world/people/sessions'
 
 /** A phone at the gateway. Who holds it follows from the session that it was tied to. */
 export interface Connection {

@@ -4,7 +4,7 @@ import { WebSocketServer } from 'ws'
 import { type Connection, connectionsOf, sendFrame } from './connections'
 import { frameHandlers } from './frames'
 import type { World } from './world'
-import { signedIn } from './world/sessions'
+import { signedIn } from './world/people/sessions'
 import type { Worlds } from './worlds'
 
 /** Takes the sockets at /gateway and leaves all others, such as the one for hot reloading, alone. */

@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { World } from './world'
-import { signedIn } from './world/sessions'
+import { signedIn } from './world/people/sessions'
 
 interface Site {
   title: string

@@ -1,7 +1,7 @@
 import type { Data, Endpoint, Paged, Send } from '../src/api'
 import type { Outcome } from './outcome'
 import type { World } from './world'
-import type { Person } from './world/people'
+import type { Person } from './world/people/people'
 
 /** A query carries texts, whatever was put into it. */
 type Texts<T> = { [Name in keyof T]: T[Name] extends string | undefined ? T[Name] : string }

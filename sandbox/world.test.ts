@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
 import { seedWorld, type World } from './world'
 import { passTime } from './world/clock'
-import { sendCode, useCode } from './world/codes'
-import { goodsById, returnStock, takeStock, type Sku } from './world/goods'
-import { balance, book } from './world/ledger'
-import { demo } from './world/people'
-import { closeSession, openSession, signedIn } from './world/sessions'
+import { sendCode, useCode } from './world/people/codes'
+import { goodsById, returnStock, takeStock, type Sku } from './world/goods/goods'
+import { balance, book } from './world/money/ledger'
+import { demo } from './world/people/demo'
+import { closeSession, openSession, signedIn } from './world/people/sessions'
 
 let world: World
 beforeEach(() => {

@@ -1,6 +1,6 @@
 import type { AddressApi } from '../../src/api/address'
 import { paged, type Answers } from '../question'
-import { addressesOf, removeAddress, saveAddress } from '../world/addresses'
+import { addressesOf, removeAddress, saveAddress } from '../world/people/addresses'
 
 export const addressAnswers: Answers<AddressApi> = {
   'GET /corvex/address/getaddress': ({ world, send, me }) => paged(addressesOf(world, me().id), send.page),

@@ -10,12 +10,12 @@ import {
   historyOf,
   readMessages,
   withdraw,
-} from '../world/messages'
-import { readNotices } from '../world/notices'
-import { goodsById } from '../world/goods'
-import { payoutFrame, payoutsToTell } from '../world/payouts'
-import { personById } from '../world/people'
-import { shopById, shopOfUser } from '../world/shops'
+} from '../world/chat/messages'
+import { readNotices } from '../world/chat/notices'
+import { goodsById } from '../world/goods/goods'
+import { payoutFrame, payoutsToTell } from '../world/money/payouts'
+import { personById } from '../world/people/people'
+import { shopById, shopOfUser } from '../world/merchants/shops'
 import { type Answers, paged } from '../question'
 
 export const chatAnswers: Answers<ChatApi> = {

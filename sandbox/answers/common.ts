@@ -1,9 +1,17 @@
 import type { CommonApi } from '../../src/api/common'
 import { uploadPath } from '../uploads'
 import { now } from '../world/clock'
-import { areaTree, citiesByLetter } from '../world/regions'
-import { adverts, appConfig, appStyle, categories, homeLayout, searchWords, posters } from '../world/site'
-import { updateRecord } from '../world/release'
+import { areaTree, citiesByLetter } from '../world/site/regions'
+import {
+  adverts,
+  appConfig,
+  appStyle,
+  categories,
+  homeLayout,
+  searchWords,
+  posters,
+} from '../world/site/site'
+import { updateRecord } from '../world/site/release'
 import type { Answers } from '../question'
 
 export const commonAnswers: Answers<CommonApi> = {

@@ -1,6 +1,6 @@
 import type { CouponApi } from '../../src/api/coupon'
 import type { Answers } from '../question'
-import { claimCoupon, couponsOf } from '../world/coupons'
+import { claimCoupon, couponsOf } from '../world/coupons/coupons'
 
 export const couponAnswers: Answers<CouponApi> = {
   'POST /corvex/coupon/query': ({ world, send, visitor }) =>

@@ -1,7 +1,7 @@
 import type { HomeApi } from '../../src/api/home'
 import { number, type Answers } from '../question'
-import { goodsById } from '../world/goods'
-import { roomOnAir } from '../world/lives'
+import { goodsById } from '../world/goods/goods'
+import { roomOnAir } from '../world/live/lives'
 import {
   activeBonus,
   announcementsFor,
@@ -10,10 +10,10 @@ import {
   messageToTell,
   subsidies,
   winners,
-} from '../world/news'
-import { seePayouts } from '../world/payouts'
+} from '../world/site/news'
+import { seePayouts } from '../world/money/payouts'
 import { hasSeen, see } from '../world/seen'
-import { goodsCard } from '../world/showcase'
+import { goodsCard } from '../world/goods/showcase'
 
 export const homeAnswers: Answers<HomeApi> = {
   'POST /index/getBuyNums': ({ world }) => ({ index_buy_num: countPurchases(world) }),

@@ -3,8 +3,8 @@ import { isMobile } from '../../src/forms/rules'
 import { tie } from '../connections'
 import { refuse } from '../outcome'
 import type { World } from '../world'
-import { useCode } from '../world/codes'
-import { accountOf, accountsAt, grant, serviceOf, useUp } from '../world/thirds'
+import { useCode } from '../world/people/codes'
+import { accountOf, accountsAt, grant, serviceOf, useUp } from '../world/people/thirds'
 import {
   hashPassword,
   join,
@@ -12,9 +12,9 @@ import {
   personByAccount,
   personByMobile,
   samePassword,
-} from '../world/people'
-import { openSession } from '../world/sessions'
-import { userinfo } from '../world/userinfo'
+} from '../world/people/people'
+import { openSession } from '../world/people/sessions'
+import { userinfo } from '../world/people/userinfo'
 import type { Answers } from '../question'
 
 function enter(world: World, person: Person, client_id?: string | null) {

@@ -5,8 +5,8 @@ import { granted, Outcome, refuse } from '../outcome'
 import type { Answers } from '../question'
 import type { World } from '../world'
 import { now } from '../world/clock'
-import { balance } from '../world/ledger'
-import { earned, type Order, orderOf } from '../world/orders'
+import { balance } from '../world/money/ledger'
+import { earned, type Order, orderOf } from '../world/orders/orders'
 import {
   askPayment,
   mayPay,
@@ -15,7 +15,7 @@ import {
   paymentOf,
   payWithPoints,
   settleCovered,
-} from '../world/payments'
+} from '../world/orders/payments'
 
 export const payable = (world: World, { id, order_no, pay, type }: Order): PayableOrder => ({
   order_id: id,

@@ -3,10 +3,10 @@ import { freeShop } from '../../src/api/shop'
 import { refuse } from '../outcome'
 import { number, paged, type Answers } from '../question'
 import type { World } from '../world'
-import { facetsOf, findGoods } from '../world/find'
-import { goodsById, skuById } from '../world/goods'
-import { leaveFootprint, switchFavourite } from '../world/interests'
-import { goodsCard, goodsRecord } from '../world/showcase'
+import { facetsOf, findGoods } from '../world/goods/find'
+import { goodsById, skuById } from '../world/goods/goods'
+import { leaveFootprint, switchFavourite } from '../world/goods/interests'
+import { goodsCard, goodsRecord } from '../world/goods/showcase'
 
 const listedGoods = (world: World, id: number) => {
   const goods = goodsById(world, id)

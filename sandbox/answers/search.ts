@@ -1,6 +1,6 @@
 import type { SearchApi } from '../../src/api/search'
 import type { Answers } from '../question'
-import { hotSearches, noteSearch, suggest } from '../world/searches'
+import { hotSearches, noteSearch, suggest } from '../world/goods/searches'
 
 export const searchAnswers: Answers<SearchApi> = {
   'GET /corvex/common/searchList': ({ world }) => hotSearches(world),

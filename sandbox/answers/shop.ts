@@ -1,8 +1,8 @@
 import type { ShopApi } from '../../src/api/shop'
 import { refuse } from '../outcome'
 import { number, type Answers } from '../question'
-import { shopById, shopRecord } from '../world/shops'
-import { freeShopBanners } from '../world/site'
+import { shopById, shopRecord } from '../world/merchants/shops'
+import { freeShopBanners } from '../world/site/site'
 
 export const shopAnswers: Answers<ShopApi> = {
   'GET /corvex/shop/getShopInfo': ({ world, send }) =>

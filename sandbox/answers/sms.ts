@@ -1,7 +1,7 @@
 import type { SmsApi, SmsRequest } from '../../src/api/sms'
 import { posePuzzle, poseRotation, solve } from '../captcha'
 import { refuse } from '../outcome'
-import { needsCheck, sendCode } from '../world/codes'
+import { needsCheck, sendCode } from '../world/people/codes'
 import type { Answers, Question } from '../question'
 
 /** Somebody unknown who keeps asking has to show that they are human. */

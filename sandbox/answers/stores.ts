@@ -1,8 +1,8 @@
 import type { Point, StoresApi } from '../../src/api/stores'
 import { refuse } from '../outcome'
 import { number, paged, type Answers } from '../question'
-import { cityAt, cityById } from '../world/regions'
-import { storeBanners } from '../world/site'
+import { cityAt, cityById } from '../world/site/regions'
+import { storeBanners } from '../world/site/site'
 import {
   dividends,
   newStores,
@@ -12,7 +12,7 @@ import {
   storeOfUser,
   storeRow,
   type Store,
-} from '../world/stores'
+} from '../world/merchants/stores'
 
 const pointOf = ({ lat, lng }: { lat?: string | number; lng?: string | number }): Point => ({
   lat: number(lat),

@@ -1,7 +1,7 @@
 import type { UnionApi } from '../../src/api/union'
 import { refuse } from '../outcome'
 import type { Answers } from '../question'
-import { regionTiles, verticalBanners } from '../world/site'
+import { regionTiles, verticalBanners } from '../world/site/site'
 
 const isOffer = (id: string) =>
   regionTiles.some(({ third_id, third_platform }) => third_id === id && third_platform !== 'self')

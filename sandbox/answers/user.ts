@@ -1,11 +1,11 @@
 import type { UserApi } from '../../src/api/user'
 import { granted, refuse } from '../outcome'
-import { activeValue } from '../world/activity'
-import { editProfile, personByInviteCode } from '../world/people'
-import { acceptInviter } from '../world/relations'
-import { closeSession } from '../world/sessions'
+import { activeValue } from '../world/people/activity'
+import { editProfile, personByInviteCode } from '../world/people/people'
+import { acceptInviter } from '../world/people/relations'
+import { closeSession } from '../world/people/sessions'
 import { statistics } from '../world/statistics'
-import { userinfo } from '../world/userinfo'
+import { userinfo } from '../world/people/userinfo'
 import type { Answers } from '../question'
 
 export const userAnswers: Answers<UserApi> = {

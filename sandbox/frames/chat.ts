@@ -2,9 +2,9 @@ import type { ChatOrder, Contents, Message as Body } from '../../src/api/chat'
 import { record } from '../answers/order'
 import { deliver, isOnline } from '../connections'
 import type { World } from '../world'
-import { chatGoods, frameOf, readMessages, writeMessage } from '../world/messages'
-import { personById } from '../world/people'
-import { shopOfUser } from '../world/shops'
+import { chatGoods, frameOf, readMessages, writeMessage } from '../world/chat/messages'
+import { personById } from '../world/people/people'
+import { shopOfUser } from '../world/merchants/shops'
 import type { FrameHandler } from '.'
 
 /** A person's orders as messages show them, the latest first. */

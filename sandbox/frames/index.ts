@@ -1,6 +1,6 @@
 import type { Connection } from '../connections'
 import type { World } from '../world'
-import type { Person } from '../world/people'
+import type { Person } from '../world/people/people'
 import { chatFrame } from './chat'
 import { warehouseFrame } from './warehouse'
 

@@ -1,6 +1,6 @@
 import type { World } from '.'
-import { keepOrders } from './orders'
-import { hearOfPayments } from './payments'
+import { keepOrders } from './orders/orders'
+import { hearOfPayments } from './orders/payments'
 
 /** What happens by itself as time goes by. Each does what has become due, however late it is called. */
 const routines: ((world: World) => void)[] = [hearOfPayments, keepOrders]

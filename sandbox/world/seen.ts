@@ -1,5 +1,5 @@
 import type { World } from '.'
-import { demo } from './people'
+import { demo } from './people/demo'
 
 /** Something that a person has been told and needn't be told again, such as "bonus 100321". */
 export interface Seen {

@@ -1,10 +1,10 @@
 import type { World } from '.'
 import type { Statistics } from '../../src/api/user'
-import { countCoupons } from './coupons'
-import { countInterests } from './interests'
-import { countMessages } from './messages'
-import { countNotices } from './notices'
-import { countOrders } from './orders'
+import { countCoupons } from './coupons/coupons'
+import { countInterests } from './goods/interests'
+import { countMessages } from './chat/messages'
+import { countNotices } from './chat/notices'
+import { countOrders } from './orders/orders'
 
 /** What a slice knows of a person's badges. */
 export type Counters = (

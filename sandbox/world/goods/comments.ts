@@ -1,0 +1,58 @@
+import type { World } from '..'
+import type * as api from '../../../src/api/product'
+import { personById } from '../people/people'
+
+/** What a buyer thinks of the goods. */
+export interface Comment {
+  id: number
+  user: number
+  goods_id: number
+  /** 1 to 5 stars. */
+  score: number
+  content: string
+  /** The variant that was bought, value by value. */
+  suk: string
+  images: string[]
+  createtime: number
+}
+
+/** The latest first. */
+export const commentsOn = (world: World, goods_id: number) =>
+  world.comments
+    .filter(comment => comment.goods_id === goods_id)
+    .sort((a, b) => b.createtime - a.createtime || b.id - a.id)
+
+/** What buyers often say, found by how they say it. */
+const tags: Record<string, RegExp> = {
+  物流快: /快递|物流|发货|第二天|隔天/,
+  会回购: /回购|再买|第二次|又买|囤/,
+  包装用心: /包装|礼盒|没碎|没压坏|完好/,
+  价格实在: /便宜|划算|价位|值/,
+  送人合适: /送(妈|爸|岳|客|朋|人|给)|礼物/,
+}
+
+const kinds: Record<string, (comment: Comment) => boolean> = {
+  good: ({ score }) => score > 3,
+  pertinent: ({ score }) => score === 3,
+  poor: ({ score }) => score < 3,
+  figure: ({ images }) => images.length > 0,
+}
+
+/** Those of a kind ("good", "figure" ...), or with something often said; all without a tag. */
+export function tagged(comments: Comment[], tag: string) {
+  if (Object.hasOwn(kinds, tag)) return comments.filter(kinds[tag]!)
+  return Object.hasOwn(tags, tag) ? comments.filter(({ content }) => tags[tag]!.test(content)) : comments
+}
+
+export const countTags = (comments: Comment[]) =>
+  Object.fromEntries(
+    Object.keys(tags)
+      .map(tag => [tag, tagged(comments, tag).length] as const)
+      .filter(([, count]) => count),
+  )
+
+/** The comment as the app gets it. */
+export function commentRecord(world: World, comment: Comment): api.Comment {
+  const { avatar = '', nickname = '匿名用户' } = personById(world, comment.user) ?? {}
+  return { ...comment, user: { avatar, nickname } }
+}

@@ -1,0 +1,139 @@
+import Big from 'big.js'
+import type { World } from '..'
+import { freeShop, ownShop } from '../../../src/api/shop'
+import { day, nextId, now } from '../clock'
+import { demo } from '../people/demo'
+import { categories } from '../site/site'
+import { catalogue, type Offer } from './catalogue'
+import { asides } from './catalogue/asides'
+import type { Comment } from './comments'
+import type { Goods } from './goods'
+import type { Interest } from './interests'
+import type { Searched } from './searches'
+
+const views = [0, 1, 2, 3, 4]
+
+const shelves = Object.fromEntries(
+  categories.flatMap(({ childlist }) => childlist.map(({ name, id }) => [name, id])),
+)
+
+/** "礼盒版+60" is the value "礼盒版", and 60 more. */
+function valueAndCharge(text: string): [value: string, charge: number] {
+  const [, value = text, charge = 0] = /^(.*?)([+-]\d+)$/.exec(text) ?? []
+  return [value, Number(charge)]
+}
+
+/** Every combination of one value a row. */
+const combine = <T>(rows: T[][]) =>
+  rows.reduce<T[][]>((made, row) => made.flatMap(start => row.map(value => [...start, value])), [[]])
+
+function stockUp(offer: Offer, id: number, shop_id: number, today: number): Goods {
+  const { specs = {}, without = [], facts, price, retail } = offer
+  const images = views.map(view => `/demo/goods/${offer.icon}/${view}.svg`)
+  const rows = Object.values(specs).map(row => row.map(valueAndCharge))
+  const made = combine(rows).filter(values => !without.includes(values.map(([value]) => value).join('/')))
+  const { 品牌: brand, ...attributes } = facts
+  return {
+    id,
+    shop_id,
+    category_id: shelves[offer.category]!,
+    shop_category_id: shop_id * 10 + offer.shelf,
+    title: offer.title,
+    images,
+    content: offer.text
+      .map((words, index) => `<p>${words}</p><p><img src="${images[(index + 1) % images.length]}"></p>`)
+      .join(''),
+    brand,
+    attributes: Object.entries(attributes).map(([name, value]) => ({ name, value })),
+    freight: shop_id !== freeShop && price < 30 ? '6.00' : '0.00',
+    // Alcohol is for adults.
+    is_verify_card: '度数' in facts ? 1 : 0,
+    createtime: today - ((id * 37) % 300) * day,
+    sold: (id * 7919) % 4000,
+    listed: true,
+    specs: Object.keys(specs).map((name, index) => ({
+      id: id * 10 + index + 1,
+      name,
+      values: rows[index]!.map(([value]) => value),
+    })),
+    skus: made.map((values, index) => {
+      const charge = values.reduce((sum, [, more]) => sum + more, 0)
+      const first = rows[0]?.indexOf(values[0]!) ?? 0
+      return {
+        id: id * 100 + index + 1,
+        goods_id: id,
+        difference: values.map(([value]) => value),
+        price: Big(price).plus(charge).toFixed(2),
+        underlined_price: Big(Math.max(retail, price + charge)).toFixed(2),
+        dz_redpacket: Big(price)
+          .plus(charge)
+          .times(shop_id === ownShop ? 0.08 : 0.1)
+          .toFixed(2),
+        thumbnail: images[first % images.length]!,
+        // Some have just sold out.
+        stock: made.length > 3 && (id + index) % 9 === 5 ? 0 : 8 + ((id * 13 + index * 29) % 190),
+      }
+    }),
+  }
+}
+
+export const seedGoods = (world: World): Goods[] =>
+  Object.entries(catalogue).flatMap(([shop, offers]) =>
+    offers.map((offer, index) =>
+      stockUp(offer, offer.id ?? Number(shop) * 100 + index + 1, Number(shop), now(world)),
+    ),
+  )
+
+export function seedComments(world: World): Comment[] {
+  const buyers = world.people.map(person => person.id).filter(id => id > 10)
+  const today = now(world)
+  const about = ({ id, skus, images }: Goods, reviews: (typeof asides)[number][]) =>
+    reviews.map(([score, content, pictures = 0], index) => ({
+      id: nextId(world),
+      user: buyers[(id * 5 + index * 7) % buyers.length]!,
+      goods_id: id,
+      score,
+      content,
+      suk: skus[(id + index * 3) % skus.length]!.difference.join(' '),
+      images: Array.from({ length: pictures }, (_, place) => images[(index + place + 1) % images.length]!),
+      createtime: today - (index * 3 + (id % 5)) * day - ((id * 7919 + index * 3571) % day),
+    }))
+  return world.goods.flatMap(goods => {
+    const own = Object.values(catalogue)
+      .flat()
+      .find(({ title }) => title === goods.title)!.reviews
+    const others = asides.filter(
+      (_, index) => (goods.id * 11 + index * 7) % asides.length < 4 + ((goods.id * 5) % 9),
+    )
+    return about(goods, [...own, ...others])
+  })
+}
+
+const seed =
+  (ids: number[], apart: number) =>
+  (world: World): Interest[] =>
+    ids.map((goods_id, index) => ({
+      user: demo.member,
+      type: 'goods',
+      goods_id,
+      createtime: now(world) - Math.floor((index + 1) * apart * day),
+    }))
+
+export const seedFavourites = seed([401, 702, 1001, 501, 204], 4)
+export const seedFootprints = seed([1, 401, 702, 502, 1002, 905, 801, 1101, 603, 204, 102, 701], 0.4)
+
+export const seedSearches = (): Searched[] =>
+  [
+    '普洱茶',
+    '降噪耳机',
+    '中秋礼盒',
+    '保温杯',
+    '草莓',
+    '运动鞋',
+    '空气炸锅',
+    '四件套',
+    '积木',
+    '坚果',
+    '机械键盘',
+    '连衣裙',
+  ].map((keywords, index) => ({ id: index + 1, keywords, times: 900 - index * 60 }))

@@ -1,0 +1,37 @@
+import type { World } from '..'
+import type { Counters } from '../statistics'
+import { now } from '../clock'
+
+/** Goods that somebody has marked as a favourite, or looked at. */
+export interface Interest {
+  user: number
+  type: 'goods' | 'groups'
+  goods_id: number
+  createtime: number
+}
+
+const same = (a: Omit<Interest, 'createtime'>) => (b: Interest) =>
+  a.user === b.user && a.type === b.type && a.goods_id === b.goods_id
+
+export const isFavourite = (world: World, interest: Omit<Interest, 'createtime'>) =>
+  world.favourites.some(same(interest))
+
+/** Marks or unmarks it; tells what it is now. */
+export function switchFavourite(world: World, interest: Omit<Interest, 'createtime'>) {
+  const marked = isFavourite(world, interest)
+  world.favourites = world.favourites.filter(other => !same(interest)(other))
+  if (!marked) world.favourites.unshift({ ...interest, createtime: now(world) })
+  return !marked
+}
+
+/** Goods seen again move to the front. */
+export function leaveFootprint(world: World, interest: Omit<Interest, 'createtime'>) {
+  world.footprints = world.footprints.filter(other => !same(interest)(other))
+  world.footprints.unshift({ ...interest, createtime: now(world) })
+}
+
+const count = (interests: Interest[], user: number) => interests.filter(row => row.user === user).length
+
+export const countInterests: Counters = (world, user) => ({
+  dynamic: { collection: count(world.favourites, user), footprint: count(world.footprints, user) },
+})

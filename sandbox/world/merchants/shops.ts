@@ -1,0 +1,35 @@
+import type { World } from '..'
+import type * as api from '../../../src/api/shop'
+
+/** What a shop has told about itself. Follows and ratings from before the records began stand here too. */
+export interface Shop extends Omit<api.Shop, 'find_user' | 'isFollow' | 'service_ids'> {
+  user_no: string
+  fans: number
+  services: number[]
+}
+
+export const shopById = (world: World, id: number) => world.shops.find(shop => shop.id === id)
+
+/** The shop of which a person is the owner. */
+export const shopOfUser = (world: World, user: number) => world.shops.find(shop => shop.user_id === user)
+
+const promises: Record<number, [name: string, description: string]> = {
+  1: ['七天无理由', '签收后七天内，商品完好可无理由退货。'],
+  2: ['正品保障', '商品均来自品牌方或产地，假一赔十。'],
+  3: ['极速退款', '寄出退货后，核验物流即刻退款。'],
+  4: ['坏果包赔', '签收 24 小时内拍照反馈，按坏果比例赔付。'],
+  5: ['包邮到家', '全国包邮，偏远地区也不加价。'],
+  6: ['晚发必赔', '付款后 48 小时内发出，超时补偿无门槛券。'],
+  7: ['一年质保', '非人为损坏一年内免费维修或换新。'],
+}
+
+/** The shop as the app gets it. */
+export function shopRecord(shop: Shop): api.Shop {
+  const { user_no, fans, services, ...told } = shop
+  return {
+    ...told,
+    find_user: { user_no, fans },
+    isFollow: 0,
+    service_ids: services.map(id => ({ id, name: promises[id]![0], description: promises[id]![1] })),
+  }
+}

@@ -1,0 +1,55 @@
+import Big from 'big.js'
+import type { World } from '..'
+import { refuse } from '../../outcome'
+import { nextId, now } from '../clock'
+
+/** The accounts that every person has, named as in the user record. */
+export const accounts = {
+  money: '钱包余额',
+  dz_redpacket: 'Dovena红包',
+  green_point: '消费券',
+  free_coupon: '免费券',
+  common_coupon: '联盟券',
+  subsidy_score_money: '现金补贴',
+  dataScore: '数据红包',
+  czb_price: '加油礼金卡',
+  mobile_recharge_price: '话费礼金卡',
+  power_price: '电费礼金卡',
+  score: '积分',
+}
+
+export type Account = keyof typeof accounts
+
+/** Something came in (`amount` above zero) or went out (below). */
+export interface Entry {
+  id: number
+  user: number
+  account: Account
+  amount: string
+  /** What it was for, as a word that code can ask for: "order", "recharge", "redpacket" ... */
+  kind: string
+  title: string
+  /** The record that it belongs to, such as an order number. */
+  ref: string
+  createtime: number
+}
+
+export const entries = (world: World, user: number, account: Account) =>
+  world.ledger.filter(entry => entry.user === user && entry.account === account)
+
+export const balance = (world: World, user: number, account: Account) =>
+  entries(world, user, account)
+    .reduce((sum, entry) => sum.plus(entry.amount), Big(0))
+    .toFixed(2)
+
+type Booking = Omit<Entry, 'id' | 'amount' | 'createtime' | 'ref'> & { amount: Big.BigSource; ref?: string }
+
+/** The only way in which a balance changes. What isn't there can't be spent. */
+export function book(world: World, { amount, ref = '', ...booking }: Booking) {
+  const sum = Big(amount)
+  if (sum.lt(0) && sum.plus(balance(world, booking.user, booking.account)).lt(0))
+    refuse(`${accounts[booking.account]}不足`)
+  const entry: Entry = { ...booking, id: nextId(world), amount: sum.toFixed(), ref, createtime: now(world) }
+  world.ledger.push(entry)
+  return entry
+}

@@ -1,0 +1,105 @@
+import Big from 'big.js'
+import type { World } from '..'
+import { freeShop } from '../../../src/api/shop'
+import { addressesOf } from '../people/addresses'
+import { lineOf, nameOf, rowsOf } from './bill'
+import { day, now } from '../clock'
+import { everydayExchanges } from './exchanges'
+import { skuById } from '../goods/goods'
+import { draft, type Order, parcelFor, postal, type State } from './orders'
+import { type Payment, receipt } from './payments'
+import { demo } from '../people/demo'
+
+// What the demo people have bought so far.
+
+interface Purchase {
+  /** SKU and number. */
+  items: [sku: number, number: number][]
+  /** Days ago for each state that it has reached. */
+  since: Partial<Record<State, number>>
+  more?: Partial<Order>
+}
+
+const minutes = 1 / 1440
+
+const purchases: Record<number, Purchase[]> = {
+  [demo.member]: [
+    { items: [[40103, 1]], since: { unpaid: 40, paid: 40, shipped: 39, received: 35, done: 34 } },
+    {
+      items: [
+        [50301, 1],
+        [50401, 2],
+      ],
+      since: { unpaid: 26, closed: 25.98 },
+    },
+    { items: [[70102, 1]], since: { unpaid: 21, paid: 21, refunded: 20 } },
+    { items: [[30401, 1]], since: { unpaid: 12, paid: 12, shipped: 11, received: 8 } },
+    { items: [[100201, 1]], since: { unpaid: 6, paid: 6, shipped: 5, received: 2 } },
+    { items: [[10302, 1]], since: { unpaid: 4, paid: 4 }, more: { verifycode: '530718264905' } },
+    { items: [[101, 1]], since: { unpaid: 2.2, paid: 2.2, shipped: 1.6 } },
+    {
+      items: [
+        [60204, 1],
+        [60501, 2],
+      ],
+      since: { unpaid: 0.4, paid: 0.4 },
+    },
+    { items: [[20202, 1]], since: { unpaid: 6 * minutes } },
+  ],
+  [demo.friend]: [
+    { items: [[80102, 1]], since: { unpaid: 11, paid: 11, shipped: 10, received: 7, done: 6 } },
+    { items: [[40301, 2]], since: { unpaid: 1, paid: 1 } },
+  ],
+}
+
+export const seedOrders = (world: World): Order[] => [
+  ...Object.entries(purchases).flatMap(([user, list]) =>
+    list.map(purchase => buy(world, Number(user), purchase)),
+  ),
+  ...everydayExchanges(world).map(({ user, sku, daysAgo }) =>
+    buy(world, user, { items: [[sku, 1]], since: { unpaid: daysAgo, paid: daysAgo } }),
+  ),
+]
+
+function buy(world: World, user: number, { items, since, more }: Purchase) {
+  const times = Object.entries(since).map(([state, days]) => [state, Math.round(now(world) - days * day)])
+  const lines = items.map(([sku_id, number]) =>
+    lineOf(world, { goods_id: skuById(world, sku_id)!.goods_id, sku_id, number }),
+  )
+  const { shop_id } = lines[0]!.goods
+  const sum = lines.reduce((sum, { price, number }) => sum.plus(Big(price).times(number)), Big(0))
+  const [money, coupons] = shop_id === freeShop ? [Big(0), sum] : [sum, Big(0)]
+  const rows = rowsOf(world, lines, {
+    actual_payment: money,
+    freight_price: 0,
+    redpacket_price: 0,
+    free_coupon: coupons,
+  })
+  const order = draft(world, {
+    type: 'goods',
+    user,
+    title: nameOf(rows),
+    shop_id,
+    rows,
+    since: Object.fromEntries(times),
+    state: times.at(-1)![0] as State,
+    address: more?.verifycode ? undefined : postal(addressesOf(world, user)[0]!),
+    pay: { price: money.toFixed(2), coupons_price: coupons.toFixed(2) },
+    ...more,
+  })
+  if (order.since.shipped) order.parcel = { ...parcelFor(order), signed: order.since.received ?? 0 }
+  order.rewarded = Number(order.since.received) < now(world) - 7 * day
+  return order
+}
+
+export const seedPayments = (world: World): Payment[] =>
+  world.orders.flatMap(order => {
+    const { price, coupons_price } = order.pay
+    const way = Number(coupons_price) ? 'red' : 'wechat'
+    const paid = receipt(world, [order], way, price)
+    const back = receipt(world, [order], way, `-${price}`)
+    return [
+      ...(order.since.paid ? [{ ...paid, time: order.since.paid }] : []),
+      ...(order.since.refunded ? [{ ...back, time: order.since.refunded }] : []),
+    ]
+  })

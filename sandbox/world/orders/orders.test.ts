@@ -1,0 +1,203 @@
+import { beforeEach, expect, test } from 'vitest'
+import { seedWorld, type World } from '..'
+import type { PlacedShop } from '../../../src/api/order'
+import type { Outcome } from '../../outcome'
+import { split, type Wish } from './bill'
+import { preview, submit } from './checkout'
+import { passTime } from '../clock'
+import { skuById } from '../goods/goods'
+import { balance, book } from '../money/ledger'
+import { move, type Order } from './orders'
+import { askPayment, receive, refund, settleCovered } from './payments'
+import { demo } from '../people/demo'
+import { catchUp } from '../routines'
+import { statistics } from '../statistics'
+
+const me = demo.member
+const plain = { is_use_red: 0, is_use_vouchers: 0, is_use_free_coupon: 0, dispatch_type: 0 } as const
+const stock = (sku: number) => skuById(world, sku)!.stock
+const counters = () => statistics(world, me).order
+
+let world: World
+beforeEach(() => {
+  world = seedWorld()
+  world.orders = []
+  world.payments = []
+})
+
+/** What an earphone, a towel of the own shop and a mug of the free mall are called. */
+const earphone = { goods_id: 1, sku_id: 101, number: 1 }
+const towel = { goods_id: 105, sku_id: 10501, number: 3 }
+const mug = { goods_id: 302, sku_id: 30201, number: 2 }
+
+function show(items: Wish['data'], how: Partial<Wish> = {}) {
+  const wish: Wish = { ...plain, ...how, data: items }
+  const shown = preview(world, me, wish)
+  const shops: PlacedShop[] = shown.orderData.lists.map(({ shop_id, products }) => ({
+    shop_id,
+    coupon_id: 0,
+    products: products.map(({ id, number, sku }) => ({
+      goods_id: id,
+      sku_id: sku.id,
+      number,
+      freight_id: 0,
+      name: '',
+      id_card: '',
+    })),
+  }))
+  const place = () =>
+    submit(world, me, shown.token, shops, { ...plain, ...how, address_id: shown.addressData.id })
+  return { ...shown.orderData.statis, place }
+}
+
+const refusal = (act: () => unknown) => {
+  try {
+    act()
+  } catch (outcome) {
+    return (outcome as Outcome).msg
+  }
+}
+
+const buy = (items: Wish['data'], how?: Partial<Wish>) => show(items, how).place()
+const pay = (orders: Order[]) => receive(world, askPayment(world, orders, 'wechat').pay_no)
+
+test.each([
+  ['10.00', [1, 1, 1], ['3.33', '3.34', '3.33']],
+  ['0.01', [5, 5], ['0.01', '0.00']],
+  ['99.99', [0, 30, 70], ['0.00', '30.00', '69.99']],
+  ['0', [1], ['0.00']],
+])('%s is shared out to the cent', (amount, weights, parts) => expect(split(amount, weights)).toEqual(parts))
+
+test('an order takes its goods out of stock until it is closed, at the latest after half an hour', () => {
+  const before = stock(10501)
+  const [order] = buy([towel])
+  expect(order!.pay).toMatchObject({ order_price: '89.70', freight_price: '6.00', price: '95.70' })
+  expect([stock(10501), counters()]).toMatchObject([before - 3, { pay: 1, whole: 1 }])
+  passTime(world, 1799)
+  catchUp(world)
+  expect(order!.state).toBe('unpaid')
+  passTime(world, 1)
+  catchUp(world)
+  expect([order!.state, stock(10501), counters()]).toMatchObject(['closed', before, { pay: 0, whole: 0 }])
+})
+
+test('orders are paid for once', () => {
+  const orders = buy([earphone, towel])
+  const first = askPayment(world, orders, 'wechat')
+  const second = askPayment(world, orders, 'alipay')
+  expect(second.amount).toBe('394.70')
+  expect(refusal(() => receive(world, first.pay_no))).toContain('支付已失效')
+  receive(world, second.pay_no)
+  expect(orders.map(({ state }) => state)).toEqual(['paid', 'paid'])
+  expect(refusal(() => receive(world, second.pay_no))).toContain('订单已支付')
+  expect(refusal(() => pay(orders))).toContain('订单已支付')
+  expect(refusal(() => move(world, orders[0]!, 'closed'))).toContain('订单已支付')
+  expect(world.payments.filter(({ state }) => state === 'paid')).toHaveLength(1)
+})
+
+test('a payment that one hears of late still counts, unless its order is gone by then', () => {
+  const [kept, dropped] = buy([earphone, towel])
+  for (const order of [kept!, dropped!]) receive(world, askPayment(world, [order], 'wechat').pay_no, 60)
+  move(world, dropped!, 'closed')
+  expect(kept!.state).toBe('unpaid')
+  passTime(world, 60)
+  catchUp(world)
+  expect([kept!.state, dropped!.state]).toEqual(['paid', 'closed'])
+  expect(world.payments.map(({ state }) => state)).toEqual(['paid', 'closed'])
+})
+
+test('nothing is charged for an order that was closed while its payment was open', () => {
+  const orders = buy([earphone, towel])
+  const { pay_no } = askPayment(world, orders, 'wechat')
+  move(world, orders[1]!, 'closed')
+  expect(refusal(() => receive(world, pay_no))).toContain('订单已关闭')
+  expect(orders[0]!.state).toBe('unpaid')
+})
+
+test('vouchers pay for everything or nothing, and come back once', () => {
+  const vouchers = () => balance(world, me, 'green_point')
+  const before = vouchers()
+  expect(refusal(show([towel, earphone], { is_use_red: 1 }).place)).toContain('消费券余额不足')
+  const use = { is_use_red: 1 } as const
+  const [kept] = buy([towel], use)
+  const [dropped] = buy([{ ...towel, number: 1 }], use)
+  expect([kept, dropped].map(order => order!.pay.price)).toEqual(['0.00', '0.00'])
+  move(world, dropped!, 'closed')
+  expect(Number(vouchers())).toBeCloseTo(Number(before) - 95.7)
+  expect(refusal(() => pay([kept!]))).toContain('订单无需支付')
+  settleCovered(world, kept!)
+  expect(refusal(() => settleCovered(world, kept!))).toContain('已经支付')
+  refund(world, kept!)
+  expect([kept!.state, vouchers()]).toEqual(['refunded', before])
+})
+
+test('free coupons cover the free mall, and money what is missing', () => {
+  book(world, { user: me, account: 'free_coupon', amount: -230, kind: 'test', title: '' })
+  const use = { is_use_free_coupon: 1 } as const
+  expect(show([mug])).toMatchObject({ allsub: '50.00', use_coupons: '0.00' })
+  expect(show([mug, earphone], use)).toMatchObject({ allsub: '319.00', use_coupons: '30.00' })
+  const [order] = buy([mug], use)
+  expect(order).toMatchObject({
+    pay: { order_price: '20.00', coupons_price: '30.00', price: '20.00' },
+    rows: [{ actual_payment: '20.00', free_coupon: '30.00' }],
+  })
+  expect(balance(world, me, 'free_coupon')).toBe('0.00')
+})
+
+test('a far-off address costs more in the free mall, unless the goods are picked up', () => {
+  for (const address of world.addresses) address.province = '新疆维吾尔自治区'
+  expect(show([mug]).allsub).toBe('55.00')
+  expect(show([mug], { dispatch_type: 1 }).allsub).toBe('50.00')
+})
+
+test('the same submission again brings the same orders', () => {
+  const { place } = show([earphone])
+  const orders = place()
+  expect(place()).toEqual(orders)
+  expect(world.orders).toHaveLength(1)
+  pay(orders)
+  expect(refusal(place)).toContain('订单已提交')
+})
+
+test('what the shopper has not seen is not placed', () => {
+  const dearer = show([earphone])
+  skuById(world, 101)!.price = '309.00'
+  expect(refusal(dearer.place)).toContain('价格有变动')
+  const before = [stock(10501), balance(world, me, 'green_point')]
+  const soldOut = show([towel, { ...earphone, number: 500 }])
+  expect(refusal(soldOut.place)).toContain('库存不足')
+  expect([stock(10501), balance(world, me, 'green_point')]).toEqual(before)
+  expect(world.orders).toHaveLength(0)
+})
+
+test('after payment everything takes its course, and the red packet comes seven days after the goods', () => {
+  const before = Number(balance(world, me, 'dz_redpacket'))
+  const [order] = buy([earphone])
+  pay([order!])
+  move(world, order!, 'shipped')
+  const states = [9, 2, 5, 2, 20].map(days => {
+    passTime(world, days * 86_400)
+    catchUp(world)
+    return [order!.state, Math.round((Number(balance(world, me, 'dz_redpacket')) - before) * 100) / 100]
+  })
+  expect(states).toEqual([
+    ['shipped', 0],
+    ['received', 0],
+    ['received', 0],
+    ['received', 29.9],
+    ['done', 29.9],
+  ])
+})
+
+test('a refund takes back the red packet that the order brought, and keeps from the money what was spent of it', () => {
+  const before = Number(balance(world, me, 'dz_redpacket'))
+  const [order] = buy([earphone])
+  pay([order!])
+  move(world, order!, 'received')
+  passTime(world, 8 * 86_400)
+  catchUp(world)
+  book(world, { user: me, account: 'dz_redpacket', amount: -before - 1, kind: 'test', title: '' })
+  refund(world, order!)
+  expect([order!.state, balance(world, me, 'dz_redpacket')]).toEqual(['refunded', '0.00'])
+  expect(world.payments.at(-1)!.amount).toBe('-298.00')
+})

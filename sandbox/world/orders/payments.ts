@@ -1,0 +1,128 @@
+import Big from 'big.js'
+import type { World } from '..'
+import type { OrderType } from '../../../src/api/pay'
+import { refuse } from '../../outcome'
+import { nextId, now } from '../clock'
+import { book } from '../money/ledger'
+import { mayMove, move, type Order, orderOf, standing } from './orders'
+
+export type Way = 'wechat' | 'alipay' | 'red' | 'points'
+
+/** How an order's record names them. */
+export const payTypes: Record<Way, number> = { points: 0, wechat: 1, alipay: 2, red: 3 }
+
+/** Money that came in for one or several orders, or that went back (an amount below zero). */
+export interface Payment {
+  pay_no: string
+  user: number
+  /** The ids of the orders. */
+  orders: number[]
+  way: Way
+  amount: string
+  /** Asked for, taken by the payment service, received, or no longer to be received. */
+  state: 'open' | 'taken' | 'paid' | 'closed'
+  time: number
+}
+
+/** What isn't shipped, such as a membership, is done as soon as it is paid for. */
+const paid = (order: Order) => (order.rows.length ? 'paid' : 'done')
+
+/** Refuses what has been paid for already or is closed. */
+export const mayPay = (order: Order) => mayMove(order, paid(order))
+
+/** What a paid order brings besides its own state, by kind: a higher level, coins. */
+export const benefits: Partial<Record<OrderType, (world: World, order: Order) => void>> = {}
+
+export const receipt = (world: World, orders: Order[], way: Way, amount: string): Payment => ({
+  pay_no: `42000${now(world)}${nextId(world)}`,
+  user: orders[0]!.user,
+  orders: orders.map(({ id }) => id),
+  way,
+  amount,
+  state: 'paid',
+  time: now(world),
+})
+
+/** The payment that an order was settled with. */
+export const paymentOf = (world: World, id: number) =>
+  world.payments.find(({ orders, state }) => state === 'paid' && orders.includes(id))
+
+/** The orders with these numbers, joined by ",". */
+export function ordersByNumber(world: World, user: number, numbers: string, type: OrderType) {
+  const wanted = [...new Set(numbers.split(','))]
+  const found = world.orders.filter(
+    order => order.user === user && order.type === type && wanted.includes(order.order_no),
+  )
+  return found.length === wanted.length ? found : refuse('订单不存在')
+}
+
+/** Asks a payment service for the money. What was asked for the same orders before can no longer be paid. */
+export function askPayment(world: World, orders: Order[], way: 'wechat' | 'alipay') {
+  orders.forEach(mayPay)
+  const amount = orders.reduce((sum, { pay }) => sum.plus(pay.price), Big(0))
+  if (!amount.gt(0)) refuse('订单无需支付')
+  for (const payment of world.payments)
+    if (payment.state === 'open' && orders.some(({ id }) => payment.orders.includes(id)))
+      payment.state = 'closed'
+  const payment: Payment = { ...receipt(world, orders, way, amount.toFixed(2)), state: 'open' }
+  world.payments.push(payment)
+  return payment
+}
+
+/**
+ * The payment service takes the money, but not for an order that no longer waits for it. Here one hears of it some
+ * seconds later.
+ */
+export function receive(world: World, pay_no: string, delay = 0) {
+  const payment = world.payments.find(payment => payment.pay_no === pay_no) ?? refuse('支付单不存在')
+  const orders = payment.orders.map(id => orderOf(world, payment.user, id))
+  orders.forEach(mayPay)
+  if (payment.state !== 'open') refuse('支付已失效，请重新支付')
+  Object.assign(payment, { state: 'taken', time: now(world) + delay })
+  hearOfPayments(world)
+}
+
+/** The notices of the payment services. Money for an order that was closed or paid for meanwhile goes back. */
+export function hearOfPayments(world: World) {
+  for (const payment of world.payments) {
+    if (payment.state !== 'taken' || payment.time > now(world)) continue
+    const orders = payment.orders.map(id => orderOf(world, payment.user, id))
+    const wanted = orders.every(({ state }) => state === 'unpaid')
+    payment.state = wanted ? 'paid' : 'closed'
+    if (wanted) orders.forEach(order => finish(world, order))
+  }
+}
+
+function finish(world: World, order: Order) {
+  move(world, order, paid(order))
+  benefits[order.type]?.(world, order)
+}
+
+/** Orders that vouchers and coupons have covered need no money, only to be settled. */
+export function settleCovered(world: World, { token, user }: Order) {
+  const covered = world.orders.filter(
+    order =>
+      order.token === token && order.user === user && order.state === 'unpaid' && !Number(order.pay.price),
+  )
+  if (!covered.length) refuse('订单还需支付，或已经支付')
+  world.payments.push(receipt(world, covered, 'red', '0.00'))
+  covered.forEach(order => finish(world, order))
+}
+
+/** A point is worth a yuan. */
+export function payWithPoints(world: World, order: Order) {
+  mayPay(order)
+  const { price } = order.pay
+  const { user, title, order_no: ref } = order
+  book(world, { user, account: 'score', amount: Big(price).neg(), kind: 'order', title, ref })
+  world.payments.push(receipt(world, [order], 'points', '0.00'))
+  finish(world, order)
+}
+
+/** What was paid goes back the way it came, less what has been spent of the red packet for it. */
+export function refund(world: World, order: Order) {
+  move(world, order, 'refunded')
+  const { way } = paymentOf(world, order.id)!
+  const amount = Big(order.pay.price).minus(standing(world, order, 'dz_redpacket'))
+  if (amount.gt(0)) world.payments.push(receipt(world, [order], way, amount.neg().toFixed(2)))
+}

@@ -1,0 +1,47 @@
+import type { World } from '..'
+import type { Address, AddressDraft } from '../../../src/api/address'
+import { refuse } from '../../outcome'
+import { nextId } from '../clock'
+import { isMobile } from '../../../src/forms/rules'
+
+export interface OwnedAddress extends Address {
+  user: number
+}
+
+export const addressesOf = (world: World, user: number) =>
+  world.addresses.filter(address => address.user === user)
+
+/** Where a parcel goes: the chosen address, else the default one. */
+export const shippingAddress = (world: World, user: number, id?: number) =>
+  addressesOf(world, user).find(address => (id ? address.id === id : address.default))
+
+export function saveAddress(world: World, user: number, draft: AddressDraft): Address {
+  const book = addressesOf(world, user)
+  const old = draft.id ? book.find(address => address.id === draft.id) : undefined
+  if (draft.id && !old) refuse('地址不存在')
+  if (!draft.name || !draft.city || !draft.address) refuse('请填写完整的收货信息')
+  if (!isMobile(draft.mobile)) refuse('手机号码不正确')
+  const saved = { ...blank, ...old, ...draft, id: old?.id ?? nextId(world), user }
+  saved.default = draft.default || !book.length ? 1 : 0
+  if (saved.default) for (const address of book) address.default = 0
+  world.addresses = old
+    ? world.addresses.map(address => (address === old ? saved : address))
+    : [saved, ...world.addresses]
+  return saved
+}
+
+export function removeAddress(world: World, user: number, id: number) {
+  const gone = addressesOf(world, user).find(address => address.id === id) ?? refuse('地址不存在')
+  world.addresses = world.addresses.filter(address => address !== gone)
+  const [next] = addressesOf(world, user)
+  if (gone.default && next) next.default = 1
+}
+
+export const blank = {
+  country: '中国',
+  address_name: '',
+  address_full: '',
+  citycode: '',
+  adcode: '',
+  location: '',
+}

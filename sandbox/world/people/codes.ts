@@ -1,0 +1,47 @@
+import { randomInt } from 'node:crypto'
+import type { World } from '..'
+import type { SmsEvent, SmsRequest } from '../../../src/api/sms'
+import { isMobile } from '../../../src/forms/rules'
+import { refuse } from '../../outcome'
+import { now } from '../clock'
+
+/** A text message with a code. */
+export interface SmsCode extends SmsRequest {
+  code: string
+  tries: number
+  used: boolean
+  createtime: number
+}
+
+const passesAlways = '888888'
+const lifetime = 300
+/** Seconds between two messages to a number, whatever they are for. */
+const pause = 60
+const triesLeft = 5
+
+const sentTo = (world: World, mobile: string, since: number) =>
+  world.codes.filter(sent => sent.mobile === mobile && sent.createtime > now(world) - since)
+
+/** From the third message within an hour on. */
+export const needsCheck = (world: World, mobile: string) =>
+  sentTo(world, mobile, 3600).length > 1 && !sentTo(world, mobile, pause).length
+
+export function sendCode(world: World, { event, mobile }: SmsRequest) {
+  if (!isMobile(mobile)) refuse('请正确填写手机号')
+  const [last] = sentTo(world, mobile, pause)
+  if (last) refuse(`发送过于频繁，请${last.createtime + pause - now(world)}秒后再试`)
+  const code = String(randomInt(1_000_000)).padStart(6, '0')
+  world.codes.push({ mobile, event, code, tries: 0, used: false, createtime: now(world) })
+  console.log(`[sandbox] 验证码 ${code} → ${mobile} (${event})`)
+}
+
+/** Refuses a wrong code; a right one is used up. */
+export function useCode(world: World, events: SmsEvent | SmsEvent[], mobile: string, code: string) {
+  if (!isMobile(mobile)) refuse('请正确填写手机号')
+  if (code === passesAlways) return
+  const sent = world.codes.findLast(sent => [events].flat().includes(sent.event) && sent.mobile === mobile)
+  if (!sent || sent.used || now(world) - sent.createtime > lifetime) return refuse('验证码已失效，请重新获取')
+  if (++sent.tries > triesLeft) refuse('错误次数过多，请重新获取验证码')
+  if (sent.code !== code) refuse('验证码错误')
+  sent.used = true
+}

@@ -1,0 +1,170 @@
+import type { World } from '..'
+import { regions } from '../../../src/static/regions'
+import { day, nextId, now } from '../clock'
+import { blank, type OwnedAddress } from './addresses'
+import { hashPassword, newcomer, type Person, service } from './people'
+import type { Relation } from './relations'
+
+/** The people that journeys and visitors sign in as. */
+export const demo = { member: 1, newcomer: 2, merchant: 3, friend: 4 }
+
+const face = (icon: string) => `/demo/face/${icon}.svg`
+
+/** Nickname and picture of the many others: partners, buyers, reviewers. */
+const others = [
+  ['苏念', 'woman-light'],
+  ['周子墨', 'man-light'],
+  ['云朵妈妈', 'woman-curly-hair-light'],
+  ['老罗爱喝茶', 'man-beard-light'],
+  ['糖糖', 'girl-light'],
+  ['许知远', 'student-light'],
+  ['阿杰', 'boy-light'],
+  ['梅姐', 'older-person-light'],
+  ['江南小厨', 'cook-light'],
+  ['程予安', 'person-light'],
+  ['橘猫不胖', 'cat-face'],
+  ['何以晴', 'woman-office-worker-light'],
+  ['赵师傅', 'mechanic-light'],
+  ['沈青禾', 'artist-light'],
+  ['大鹏', 'man-curly-hair-light'],
+  ['月半小夜曲', 'singer-light'],
+  ['唐果', 'child-light'],
+  ['秦岭', 'farmer-light'],
+  ['叶子', 'woman-red-hair-light'],
+  ['方圆', 'scientist-light'],
+  ['徐来', 'pilot-light'],
+  ['一颗柠檬', 'lemon'],
+  ['韩冬', 'man-light'],
+  ['白露', 'woman-white-hair-light'],
+] as const
+
+/** Hashing takes its time, so the demo people share their secrets. */
+let demoSecrets: Person['secrets'] | undefined
+
+export function seedPeople(world: World): Person[] {
+  const today = now(world)
+  const person = (id: number, mobile: string, days: number, facts: Partial<Person>): Person => ({
+    ...newcomer(id, mobile, today - days * day),
+    ...facts,
+  })
+  const secrets = (demoSecrets ??= {
+    password: hashPassword('dovena123'),
+    payPassword: hashPassword('123456'),
+  })
+  return [
+    person(demo.member, '13800000001', 420, {
+      nickname: '林小满',
+      avatar: face('woman-light'),
+      bio: '把日子过成喜欢的样子',
+      gender: 0,
+      birthday: '1995-05-21',
+      contribution: 2680,
+      is_show_msg: 1,
+      level_id: 4,
+      level: 6,
+      marketing_level: 1,
+      business_num: 2,
+      thirds: { weixin: { openid: 'weixin-1', nickname: '林小满' } },
+      secrets,
+    }),
+    person(demo.newcomer, '13800000002', 0, { nickname: '小满的邻居', avatar: face('boy-light') }),
+    person(demo.merchant, '13800000003', 300, {
+      nickname: '顾掌柜',
+      avatar: face('man-beard-light'),
+      bio: '山野茶铺，开门迎客',
+      gender: 1,
+      birthday: '1986-11-02',
+      contribution: 1320,
+      is_show_msg: 1,
+      level_id: 3,
+      level: 5,
+      marketing_level: 2,
+      business_num: 5,
+      secrets,
+    }),
+    person(demo.friend, '13800000004', 200, {
+      nickname: '陈大海',
+      avatar: face('man-light'),
+      bio: '爱跑步，爱吃面',
+      gender: 1,
+      birthday: '1993-08-16',
+      contribution: 460,
+      is_show_msg: 1,
+      level_id: 2,
+      level: 3,
+      secrets,
+    }),
+    person(service, '', 900, { nickname: '客服小Dov', avatar: face('headphone') }),
+    ...others.map(([nickname, icon], index) =>
+      person(11 + index, `139${String(11_000_000 + index * 731_117).slice(0, 8)}`, 15 + index * 9, {
+        nickname,
+        avatar: face(icon),
+        gender: index % 2 ? 1 : 0,
+        level_id: 1 + (index % 4),
+        level: 1 + (index % 6),
+        contribution: index * 35,
+      }),
+    ),
+  ]
+}
+
+export function seedRelations(world: World): Relation[] {
+  const rows = (kind: Relation['kind'], from: number, to: number[]): Relation[] =>
+    to.map((other, index) => ({ kind, from, to: other, createtime: now(world) - (index + 2) * 3 * day }))
+  const others = world.people.map(person => person.id).filter(id => id > 10)
+  return [
+    ...rows('invited', demo.merchant, [demo.member]),
+    ...rows('invited', demo.member, [demo.friend, ...others.slice(0, 12)]),
+    ...rows('invited', demo.friend, others.slice(12, 18)),
+    ...rows('friend', demo.member, [demo.friend, ...others.slice(0, 4)]),
+    ...rows('friend', demo.friend, [demo.member]),
+    ...rows('partner', demo.member, [demo.friend, ...others.slice(0, 8)]),
+  ]
+}
+
+type Line = [user: number, name: string, mobile: string, regions: string, address: string]
+
+const addresses: Line[] = [
+  [demo.member, '林小满', '13800000001', '浙江省 杭州市 西湖区', '文三路478号华星时代广场A座1202室'],
+  [demo.member, '林小满', '13800000001', '浙江省 杭州市 余杭区', '良渚街道春风里小区6幢2单元901室'],
+  [demo.member, '林建国', '13900008866', '江苏省 苏州市 姑苏区', '平江路118号'],
+  [demo.member, '古丽', '13900007755', '新疆维吾尔自治区 乌鲁木齐市 天山区', '解放南路86号'],
+  [demo.merchant, '顾掌柜', '13800000003', '云南省 普洱市 思茅区', '茶城大道88号山野茶铺'],
+  [demo.friend, '陈大海', '13800000004', '浙江省 杭州市 滨江区', '江南大道3688号3幢1801室'],
+]
+
+/** Everybody else lives in one long street. */
+const addressesOfOthers = (world: World) =>
+  world.people
+    .filter(({ id }) => id > 10)
+    .map(({ id, nickname, mobile }): Line => [
+      id,
+      nickname,
+      mobile,
+      '浙江省 杭州市 拱墅区',
+      `湖墅南路${id}号`,
+    ])
+
+export const seedAddresses = (world: World): OwnedAddress[] =>
+  [...addresses, ...addressesOfOthers(world)].map(([user, name, mobile, names, address], index, lines) => {
+    const [province, city, district] = names.split(' ') as [string, string, string]
+    const inProvince = regions.find(region => region.name === province)!
+    const inCity = inProvince.child.find(region => region.name === city)!
+    return {
+      ...blank,
+      id: nextId(world),
+      user,
+      name,
+      mobile,
+      default: lines.findIndex(line => line[0] === user) === index ? 1 : 0,
+      province,
+      city,
+      district,
+      province_id: inProvince.id,
+      city_id: inCity.id,
+      area_id: inCity.child.find(region => region.name === district)!.id,
+      formatted_address: province + city + district,
+      address,
+      address_full: address,
+    }
+  })

@@ -1,0 +1,33 @@
+import type { World } from '..'
+import { refuse } from '../../outcome'
+import { now } from '../clock'
+import { personById } from './people'
+
+/** Who invited whom, who is whose friend or partner. Partners, fans and inviters follow from these rows. */
+export interface Relation {
+  kind: 'invited' | 'friend' | 'partner'
+  from: number
+  to: number
+  createtime: number
+}
+
+export const relate = (world: World, kind: Relation['kind'], from: number, to: number) => {
+  if (!related(world, kind, from).includes(to))
+    world.relations.push({ kind, from, to, createtime: now(world) })
+}
+
+/** The numbers of those whom `from` invited, befriended or made a partner. */
+export const related = (world: World, kind: Relation['kind'], from: number) =>
+  world.relations.filter(row => row.kind === kind && row.from === from).map(row => row.to)
+
+export const inviterOf = (world: World, id: number) => {
+  const row = world.relations.find(row => row.kind === 'invited' && row.to === id)
+  return row && personById(world, row.from)
+}
+
+/** Somebody's inviter stays the same for good, and nobody is invited by people that they have brought along. */
+export function acceptInviter(world: World, id: number, inviter: number) {
+  for (let above: number | undefined = inviter; above; above = inviterOf(world, above)?.id)
+    if (above === id) refuse('不能填写自己或自己邀请的好友')
+  if (!inviterOf(world, id)) relate(world, 'invited', inviter, id)
+}

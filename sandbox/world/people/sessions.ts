@@ -1,0 +1,32 @@
+import { createHash, randomBytes } from 'node:crypto'
+import type { World } from '..'
+import { now } from '../clock'
+import { personById } from './people'
+
+/** A login. The token itself is known to the phone alone. */
+export interface Session {
+  digest: string
+  user: number
+  createtime: number
+}
+
+const digest = (token: string) => createHash('sha256').update(token).digest('hex')
+
+/** Gives a new token; those given before stay valid. */
+export function openSession(world: World, user: number) {
+  const token = randomBytes(16).toString('hex')
+  world.sessions.push({ digest: digest(token), user, createtime: now(world) })
+  return token
+}
+
+export function signedIn(world: World, token: string) {
+  if (!token) return
+  const wanted = digest(token)
+  const session = world.sessions.find(session => session.digest === wanted)
+  return session && personById(world, session.user)
+}
+
+export function closeSession(world: World, token: string) {
+  const ended = digest(token)
+  world.sessions = world.sessions.filter(session => session.digest !== ended)
+}

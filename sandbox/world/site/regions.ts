@@ -1,0 +1,41 @@
+import type { AreaProvince, CityRow } from '../../../src/api/common'
+import type { Point, StoreCity } from '../../../src/api/stores'
+import { regions } from '../../../src/static/regions'
+
+// The server knows the same regions by the same ids as the app.
+
+export const areaTree: AreaProvince[] = regions.map(({ id, name, child }) => ({
+  id,
+  name,
+  city: child.map(({ id, pid, name, child }) => ({
+    id,
+    pid,
+    name,
+    ...(child.length && { area: child.map(({ id, pid, name }) => ({ id, pid, name })) }),
+  })),
+}))
+
+const cities = regions.flatMap(province => province.child)
+
+export const citiesByLetter = [...new Set(cities.map(city => city.first))].sort().map(letter => ({
+  letter,
+  list: cities
+    .filter(city => city.first === letter)
+    .map(({ id, name, lng, lat }): CityRow => ({ id, name, lng, lat })),
+}))
+
+export const cityById = (id: number) => cities.find(city => city.id === id)
+
+/** Metres between two points; near enough within a country. */
+export function distance(a: Point, b: Point) {
+  const north = (a.lat - b.lat) * 111_200
+  const east = (a.lng - b.lng) * 111_200 * Math.cos((a.lat * Math.PI) / 180)
+  return Math.round(Math.hypot(north, east))
+}
+
+/** The city that a point lies in, or nearest to. */
+export function cityAt(point: Point): StoreCity {
+  const city = cities.reduce((best, city) => (distance(point, city) < distance(point, best) ? city : best))
+  const { id, name, lng, lat } = city
+  return { id, name, lng, lat, province: regions.find(province => province.id === city.pid)!.name }
+}

@@ -1,0 +1,260 @@
+import type {
+  AdData,
+  AppConfig,
+  AppStyle,
+  Category,
+  PageLayout,
+  PosterTemplate,
+} from '../../../src/api/common'
+import type { RegionTile } from '../../../src/api/union'
+import { withQuery } from '../../../src/platform/url'
+
+// What the operator of the platform has set up.
+
+export const appConfig: AppConfig = {
+  domain: '',
+  comment_switch: 'Y',
+  mp_weixin_id: 'gh_sandbox',
+  user_agreement: 14,
+  privacy_protection: 15,
+  tel_phone: '400-800-8888',
+  working_hours: '周一至周日 9:00-21:00',
+}
+
+export const appStyle: AppStyle = {
+  user_font_color: 'dark',
+  cart_font_color: 'dark',
+  find_font_color: 'dark',
+  groups_font_color: 'light',
+  user_nav_color: '#ffdccb',
+  cart_nav_color: '#f7f7f7',
+  find_nav_color: '#ffffff',
+  groups_nav_color: '#fa2c19',
+  user_nav_image: '',
+  cart_nav_image: '',
+  groups_nav_image: '',
+  user_bg_color: '#ffdccb',
+  user_bg_image: '',
+  category_style: '1',
+}
+
+/** Names and pictures; the numbers follow from the place, but for the free mall's. */
+const tree: Record<string, [icon: string, children: Record<string, string>]> = {
+  茶酒饮品: [
+    'teacup-without-handle',
+    {
+      普洱茶: 'teapot',
+      绿茶: 'leaf-fluttering-in-wind',
+      咖啡: 'hot-beverage',
+      白酒: 'sake',
+      葡萄酒: 'wine-glass',
+      果汁: 'beverage-box',
+    },
+  ],
+  生鲜水果: [
+    'red-apple',
+    {
+      时令水果: 'grapes',
+      新鲜蔬菜: 'leafy-green',
+      肉禽蛋品: 'cut-of-meat',
+      海鲜水产: 'shrimp',
+      粮油调味: 'sheaf-of-rice',
+      乳品: 'glass-of-milk',
+    },
+  ],
+  休闲零食: [
+    'cookie',
+    {
+      坚果炒货: 'chestnut',
+      饼干糕点: 'moon-cake',
+      糖果巧克力: 'chocolate-bar',
+      肉脯卤味: 'poultry-leg',
+      蜂蜜: 'honey-pot',
+    },
+  ],
+  数码家电: [
+    'headphone',
+    {
+      耳机音响: 'headphone',
+      手机配件: 'mobile-phone',
+      电脑办公: 'laptop',
+      摄影: 'camera',
+      智能穿戴: 'watch',
+      厨房电器: 'cooking',
+    },
+  ],
+  服饰鞋包: [
+    't-shirt',
+    {
+      女装: 'dress',
+      男装: 't-shirt',
+      运动鞋: 'running-shoe',
+      箱包: 'handbag',
+      帽子围巾: 'scarf',
+      内衣袜子: 'socks',
+    },
+  ],
+  美妆个护: [
+    'lipstick',
+    { 面部护肤: 'lotion-bottle', 彩妆: 'lipstick', 口腔护理: 'toothbrush', 洗护: 'soap', 香氛: 'hibiscus' },
+  ],
+  家居生活: [
+    'couch-and-lamp',
+    {
+      床品家纺: 'bed',
+      灯具: 'light-bulb',
+      收纳清洁: 'broom',
+      绿植花卉: 'potted-plant',
+      餐具: 'fork-and-knife-with-plate',
+    },
+  ],
+  母婴玩具: [
+    'teddy-bear',
+    { 奶粉辅食: 'baby-bottle', 益智玩具: 'puzzle-piece', 童装: 'jeans', 文具: 'pencil' },
+  ],
+  免费商城: ['wrapped-gift', { 免费券专区: 'admission-tickets', 新人好礼: 'ribbon' }],
+}
+
+const freeMall = 196
+
+const picture = (icon: string) => `/demo/goods/${icon}/0.svg`
+
+export const categories: Category[] = Object.entries(tree).map(([name, [icon, children]], index) => {
+  const id = name === '免费商城' ? freeMall : 10 + index
+  const childlist = Object.entries(children).map(([name, icon], place) => ({
+    id: id * 100 + place + 1,
+    name,
+    image: picture(icon),
+    childlist: [],
+  }))
+  return { id, name, image: picture(icon), childlist }
+})
+
+export const searchWords = ['普洱茶', '降噪耳机', '时令水果', '保温杯', '运动鞋', '中秋礼盒'].map(
+  keywords => ({
+    keywords,
+  }),
+)
+
+/** Where the goods of a category are listed. */
+const shelf = (category_name: string) =>
+  withQuery('/pages/product/list', {
+    data: { category_id: categories.find(({ name }) => name === category_name)!.id, category_name },
+  })
+
+const banner = (name: string, url: string) => ({ media: `/demo/banner/${name}.svg`, url })
+
+export const adverts: AdData = {
+  openAdverts: {},
+  pageAdverts: [banner('tea', shelf('茶酒饮品'))],
+  categoryAdverts: [banner('fruit', shelf('生鲜水果'))],
+  firstAdverts: [banner('gift', '/pages/freeshop')],
+  otherAdverts: [{ media: '/demo/strip/member.svg', url: '/pages/user/huiyuan/shengji' }],
+}
+
+export const storeBanners = (origin: string) => [
+  { item_image: '/demo/banner/street.svg', location_url: '/pages/page/dovenaRed' },
+  { item_image: '/demo/banner/business.svg', location_url: `${origin}/outside/shangwu` },
+  { item_image: '/demo/banner/tea.svg', location_url: shelf('茶酒饮品') },
+]
+
+export const verticalBanners = (origin: string) => [
+  { image: '/demo/popup/gift.svg', url: '/pages/freeshop' },
+  { image: '/demo/popup/member.svg', url: '/pages/user/huiyuan/shengji' },
+  { image: '/demo/popup/business.svg', url: `${origin}/outside/official` },
+]
+
+const tile = (name: string, line: string, icon: string, page?: string) => ({
+  name,
+  image: `/demo/tile/${icon}/${name}/${line}.svg`,
+  third_id: page ?? icon,
+  third_platform: page ? 'self' : 'union',
+})
+
+export const regionTiles: RegionTile[] = [
+  tile('唯品会', '品牌特卖', 'handbag'),
+  tile('京东外卖', '新客立减', 'takeout-box'),
+  tile('奈雪的茶', '现制好茶', 'bubble-tea'),
+  tile('全国演唱会门票', '热门场次', 'microphone'),
+  tile('加油优惠', '每升立省', 'fuel-pump', '/pages/page/refuel'),
+  tile('充话费', '到账还返现', 'mobile-phone', '/pages/phoneBill/phoneBill'),
+  tile('电影票', '低至五折', 'clapper-board'),
+  tile('打车出行', '天天领券', 'taxi'),
+]
+
+export const freeShopBanners = [
+  { item_image: '/demo/board/gift.svg', location_url: '' },
+  { item_image: '/demo/board/newcomer.svg', location_url: '/pages/product/goods?id=304' },
+  { item_image: '/demo/board/member.svg', location_url: '/pages/article/details?id=30' },
+]
+
+const rounded = { 'border-radius': '12px', margin: '10px 12px', 'background-color': '#ffffff' }
+
+const entry = (name: string, icon: string, url: string) => ({ name, image: picture(icon), url })
+
+export const homeLayout: PageLayout = {
+  page: {
+    params: { navigationBarTitleText: '免费商城', share_title: '好物免费领，消费有回报' },
+    style: {
+      navigationBarTextStyle: '#000000',
+      navigationBarBackgroundColor: '#ffdccb',
+      navigationBackgroundImage: '',
+    },
+  },
+  item: [
+    {
+      type: 'banner',
+      params: { interval: 4000, height: '140px' },
+      style: rounded,
+      data: [
+        banner('gift', '/pages/freeshop'),
+        banner('tea', shelf('茶酒饮品')),
+        banner('fruit', shelf('生鲜水果')),
+      ],
+    },
+    {
+      type: 'menu',
+      params: { colthree: 5 },
+      style: { ...rounded, padding: '12px 0' },
+      data: [
+        entry('领红包', 'red-envelope', '/pages/user/getredpacket/getredpacket'),
+        entry('拼团', 'busts-in-silhouette', '/pages/apps/groups/index'),
+        entry('签到', 'spiral-calendar', '/pages/user/signin/signin'),
+        entry('加油', 'fuel-pump', '/pages/page/refuel'),
+        entry('充话费', 'mobile-phone', '/pages/phoneBill/phoneBill'),
+      ],
+    },
+    {
+      type: 'notice',
+      params: {},
+      style: rounded,
+      data: [{ title: '消费有补贴，每天都能领', url: '/pages/page/xiaofeiBuTie' }],
+    },
+    { type: 'empty', params: {}, style: { height: '4px' }, data: null },
+    { type: 'categoryTitle', params: { title: '猜你喜欢' }, style: { margin: '10px 12px 0' }, data: null },
+    { type: 'likes', params: { colthree: 2, colmargin: 10 }, style: { margin: '0 12px' }, data: null },
+  ],
+}
+
+const poster = (name: string): PosterTemplate => ({
+  template: 'corvexqrlist001',
+  background_url: `/demo/poster/${name}.svg`,
+  logo_src: '/assets/addons/corvex/img/common/logo.png',
+  canvas_width: 500,
+  canvas_height: 820,
+  thumbnail_url: `/demo/poster/${name}.svg`,
+  thumbnail_width: 66,
+})
+
+export const posters: PosterTemplate[] = [
+  ...['gift', 'member', 'tea', 'fruit'].map(poster),
+  {
+    template: 'corvexqr',
+    background_url: '',
+    logo_src: '',
+    canvas_width: 400,
+    canvas_height: 400,
+    thumbnail_url: '/demo/goods/mobile-phone/0.svg',
+    thumbnail_width: 88,
+  },
+]
