@@ -1,17 +1,28 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { createApp } from 'vue'
+import { createApp, nextTick } from 'vue'
 import type { ChatFrame } from '@/api/chat'
 import { emit } from '@/platform/events'
 import * as gateway from '@/platform/gateway'
 import * as request from '@/platform/request'
-import { login } from '@/store/user'
+import { login, signOut } from '@/store/user'
 import { useConversation } from './conversation'
+
+const files = vi.hoisted(() => new Map<string, unknown>())
+vi.mock('idb-keyval', () => ({
+  get: async (key: string) => files.get(key),
+  set: async (key: string, value: unknown) => files.set(key, value),
+  del: async (key: string) => files.delete(key),
+  keys: async () => [...files.keys()],
+  delMany: async (keys: string[]) => keys.forEach(key => files.delete(key)),
+}))
 
 const me = 1
 const peer = { id: 4, user_id: 3, name: '山野茶铺', avatar: '' }
 
 /** The server's side: what it keeps, and the pages that it hands out. */
 let history: ChatFrame[]
+/** How many more questions are answered. */
+let answers: number
 const arrive = (frame: Partial<ChatFrame>) =>
   history.unshift({ ...(frame as ChatFrame), id: (history[0]?.id ?? 100) + 1 })
 
@@ -19,13 +30,20 @@ const call = vi.spyOn(request, 'call').mockImplementation((async (
   endpoint: string,
   send: { page: number },
 ) => {
+  if (answers-- <= 0) return { msg: '', status: 0, told: true }
   const data = history.slice((send.page - 1) * 20, send.page * 20)
   const isHistory = endpoint.endsWith('history')
   return {
     code: 1,
-    data: isHistory ? { data, current_page: send.page, last_page: Math.ceil(history.length / 20) } : null,
+    data: isHistory ? { data, current_page: send.page, last_page: Math.ceil(history.length / 20) } : [],
   }
 }) as never)
+vi.stubGlobal(
+  'WebSocket',
+  class {
+    close() {}
+  },
+)
 const leaves = vi.spyOn(gateway, 'sendFrame')
 
 const text = (words: string) => ({ type: 'text' as const, content: { text: words } })
@@ -55,11 +73,15 @@ const shown = ({ lines }: Awaited<ReturnType<typeof open>>) =>
     [message.type === 'text' && message.content.text, state].filter(Boolean).join(' '),
   )
 
-beforeEach(() => {
+beforeEach(async () => {
   vi.useFakeTimers()
+  signOut()
+  await nextTick()
   localStorage.clear()
+  gateway.isOnline.value = false
   login({ id: me, user_id: me, nickname: '林小满', token: 'T' } as never)
   history = []
+  answers = Infinity
   leaves.mockReset()
 })
 afterEach(() => close())
@@ -81,7 +103,7 @@ test('a message that did not leave is marked, outlives the page and is sent once
   leaves.mockReturnValue(false)
   let talk = await open()
   talk.send(text('在吗'))
-  await vi.advanceTimersByTimeAsync(11_000)
+  await vi.advanceTimersByTimeAsync(16_000)
   expect(shown(talk)).toEqual(['在吗 failed'])
   close()
   talk = await open()
@@ -90,10 +112,39 @@ test('a message that did not leave is marked, outlives the page and is sent once
   leaves.mockClear()
   leaves.mockImplementation(frame => (arrive(frame as ChatFrame), true))
   const again = talk.sendAgain(talk.lines.value[0]!)
-  await vi.advanceTimersByTimeAsync(11_000)
+  await vi.advanceTimersByTimeAsync(16_000)
   await again
   expect(shown(talk)).toEqual(['在吗'])
   expect(leaves).toHaveBeenCalledOnce()
+})
+
+test('what may have arrived is not sent again before the history has been asked', async () => {
+  arrive(from(me, '在吗'))
+  leaves.mockImplementation(frame => (arrive(frame as ChatFrame), true))
+  const talk = await open()
+  answers = 0
+  talk.send(text('在吗'))
+  await vi.advanceTimersByTimeAsync(16_000)
+  expect(shown(talk)).toEqual(['在吗', '在吗 failed'])
+  void talk.sendAgain(talk.lines.value[1]!)
+  await vi.advanceTimersByTimeAsync(16_000)
+  expect(shown(talk)).toEqual(['在吗', '在吗 failed'])
+  answers = Infinity
+  void talk.sendAgain(talk.lines.value[1]!)
+  await vi.advanceTimersByTimeAsync(20)
+  expect(shown(talk)).toEqual(['在吗', '在吗'])
+  expect(leaves).toHaveBeenCalledOnce()
+})
+
+test('a picture that could not be sent is still there when the page is opened again', async () => {
+  let talk = await open()
+  answers = 0
+  const picture = { type: 'img' as const, content: { url: 'blob:1', w: 2, h: 1 } }
+  talk.send(picture, new File([], '票.png'))
+  close()
+  await vi.advanceTimersByTimeAsync(1000)
+  talk = await open()
+  expect(talk.lines.value).toMatchObject([{ message: picture, state: 'failed' }])
 })
 
 test('a message that the gateway says twice shows once', async () => {
@@ -117,9 +168,17 @@ test('older pages follow, and what was missed without a connection is caught up'
   const talk = await open()
   expect(talk.lines.value).toHaveLength(20)
   await talk.older()
-  for (let count = 51; count <= 95; count++) arrive(from(peer.user_id, `${count}`))
-  gateway.isOnline.value = true
-  await vi.advanceTimersByTimeAsync(20)
+  for (let count = 51; count <= 95; count++) {
+    arrive(from(peer.user_id, `${count}`))
+    if (count < 55) emit('onMessage', from(peer.user_id, `${count}`))
+  }
+  // The connection comes, goes after the first page, and comes back.
+  answers = 1
+  for (const online of [true, false, true]) {
+    gateway.isOnline.value = online
+    await vi.advanceTimersByTimeAsync(20)
+    answers = Infinity
+  }
   expect(talk.lines.value).toHaveLength(85)
   await talk.older()
   await talk.older()

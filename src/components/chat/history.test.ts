@@ -29,12 +29,11 @@ test('pages of the history find their place, in whatever order they come', () =>
 })
 
 test('a message takes over the number of its record and stays where it is', () => {
-  const [first] = stored(1)
   const lines = [
-    first!,
-    newLine(said(2, '好'), first, { state: 'failed' }),
-    newLine(said(2, '在吗', 2), first),
-    newLine(said(3, '好'), first, { state: 'sending' }),
+    ...stored(1),
+    newLine(said(2, '好'), 1, { state: 'failed' }),
+    newLine(said(2, '在吗', 2), 1),
+    newLine(said(3, '好'), 1, { state: 'sending' }),
   ]
   const keys = lines.map(line => line.key)
   const merged = merge(lines, [said(52, '好'), said(51, '在吗', 2), said(1, '1')])
@@ -43,14 +42,23 @@ test('a message takes over the number of its record and stays where it is', () =
 })
 
 test('the same words from long ago are another message', () => {
-  const [first] = stored(40)
-  const lines = merge([first!, newLine(said(41, '好'), first, { state: 'sending' })], [said(30, '好')])
+  const lines = merge([...stored(40), newLine(said(41, '好'), 40, { state: 'sending' })], [said(30, '好')])
   expect(shown(lines)).toEqual(['30 好', '40 40', '41 好 sending'])
 })
 
 test('what was withdrawn gives way to its line', () => {
-  const [line] = merge(stored(5), [{ ...said(5, ''), type: 'sys' }])
-  expect(line).toMatchObject({ id: 5, type: 'sys' })
+  const heard = newLine({ ...said(1, '说错了'), createtime: 6 }, 5)
+  const lines = merge(
+    [...stored(5), heard],
+    [
+      { ...said(5, ''), type: 'sys' },
+      { ...said(6, ''), type: 'sys' },
+    ],
+  )
+  expect(lines.map(({ id, type }) => [id, type])).toEqual([
+    [5, 'sys'],
+    [6, 'sys'],
+  ])
 })
 
 test('faces stand among the text, all else stays as it was typed', () => {

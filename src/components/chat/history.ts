@@ -6,16 +6,19 @@ import { guid } from '@/corvex'
 export interface Line extends ChatFrame {
   /** Stays the same when the server's number takes the place of the page's own. */
   key: number | string
-  /** Until the history has given the message its number: the newest number known when it appeared. */
+  /** Until the history has given the message its number: the newest one that it can't have. */
   since?: number
   state?: 'sending' | 'failed'
   /** What has to be uploaded first. Until then `url` leads to it on the phone. */
   file?: Blob
 }
 
-/** A message that has just been said after another. */
-export const newLine = (frame: ChatFrame, after?: Line, more?: Pick<Line, 'state' | 'file'>): Line =>
-  shallowReactive({ ...frame, key: guid(8), since: after?.since ?? after?.id ?? 0, ...more })
+/** It hasn't left the phone: no record can be of it. */
+export const unsent = Number.MAX_SAFE_INTEGER
+
+/** A message that has just been said. */
+export const newLine = (frame: ChatFrame, since: number, more?: Pick<Line, 'state' | 'file'>): Line =>
+  shallowReactive({ ...frame, key: guid(8), since, ...more })
 
 export const isStored = (line: Line) => line.since === undefined
 
@@ -28,9 +31,16 @@ export const wordsOf = ({ form, message: { type, content } }: ChatFrame) =>
     type === 'text' ? content.text.trim() : 'url' in content ? content.url : `${type}${content.id}`,
   ].join('_')
 
+/** Of a message that was withdrawn the record only tells who had said it, and when. */
+const isOf = (record: ChatFrame, line: Line) =>
+  record.id > (line.since ?? unsent) &&
+  (record.type === 'sys'
+    ? record.form.id === line.form.id && record.createtime === line.createtime
+    : wordsOf(record) === wordsOf(line))
+
 /**
- * Puts records of the history among the lines. Known ones stay where they are; a line without a number takes over that
- * of its record; all others find their place by their numbers.
+ * Puts records of the history among the lines. A line without a number takes over that of its record, all
+ * others find their place by their numbers. What has no record yet stands behind them.
  */
 export function merge(lines: Line[], records: ChatFrame[]) {
   const merged = [...lines]
@@ -38,12 +48,13 @@ export function merge(lines: Line[], records: ChatFrame[]) {
   const waiting = lines.filter(line => !isStored(line))
   const others: ChatFrame[] = []
   for (const record of records.toSorted((a, b) => b.id - a.id)) {
-    const known =
-      stored.get(record.id) ??
-      waiting.findLast(line => record.id > (line.since ?? Infinity) && wordsOf(line) === wordsOf(record))
+    const known = stored.get(record.id) ?? waiting.findLast(line => isOf(record, line))
     if (known) Object.assign(known, record, { since: undefined, state: undefined })
     else others.push(record)
   }
+  // The server may have heard two people in another order than each of them.
+  const inOrder = merged.filter(isStored).sort((a, b) => b.id - a.id)
+  for (const [index, line] of merged.entries()) if (isStored(line)) merged[index] = inOrder.pop()!
   // Lines and records both go back in time, so one walk finds all places.
   let place = merged.length
   const isBefore = (line: Line, { id }: ChatFrame) => isStored(line) && line.id < id
