@@ -46,9 +46,11 @@ export function openWorlds(file: string) {
     return world
   }
 
-  /** What has happened is written soon. */
+  /** What has happened is written once nobody asks for anything: reading through a whole world takes a moment. */
   function changed(world: World) {
-    if (world === home) timer ??= setTimeout(save, 300)
+    if (world !== home) return
+    timer ??= setTimeout(save, 1000)
+    timer.refresh()
   }
 
   /** Serves a request out of the world that it belongs to. */
