@@ -2,6 +2,9 @@ import { createGenerator } from 'unocss'
 import type { Plugin } from 'vite'
 import looks, { inRem } from '../uno.config.ts'
 
+/** Styles that the document brings itself. */
+let styles = ''
+
 /**
  * The first load stays as it is, however many pages there are. The document brings the styles of all that can be seen
  * before another page than home opens. To those who come by a link to another page, it tells at once of what every page
@@ -9,7 +12,19 @@ import looks, { inRem } from '../uno.config.ts'
  */
 export const firstLoad: Plugin = {
   name: 'first-load',
-  async transformIndexHtml(_, { bundle }) {
+  generateBundle: {
+    order: 'pre',
+    handler(_, bundle) {
+      const entry = Object.values(bundle).find(file => file.type === 'chunk' && file.isEntry)
+      const { importedCss } = entry!.viteMetadata!
+      const sheets = [...importedCss].map(name => bundle[name])
+      styles = sheets.map(sheet => (sheet?.type === 'asset' ? sheet.source : '')).join('')
+      // Other files would ask for them once more.
+      for (const name of importedCss) delete bundle[name]
+      importedCss.clear()
+    },
+  },
+  async transformIndexHtml(html, { bundle }) {
     if (!bundle) return
     const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
     const early = new Set(chunks.filter(chunk => chunk.isEntry))
@@ -29,9 +44,10 @@ export const firstLoad: Plugin = {
     const preload = `if (!/^(#.pages.index\\b.*)?$/.test(location.hash))
       for (const link of ${JSON.stringify(links)})
         document.head.append(Object.assign(document.createElement('link'), { ...link, crossOrigin: '' }))`
-    return [
-      { tag: 'style', children: inRem(css) },
-      { tag: 'script', children: preload },
-    ]
+    return {
+      html: html.replace('</style>', () => `${inRem(css)}${styles}</style>`),
+      // Behind the encoding, which is looked for in the first 1024 bytes only.
+      tags: [{ tag: 'script', children: preload, injectTo: 'head' }],
+    }
   },
 }
