@@ -87,6 +87,9 @@ export interface ChatApi {
   'POST /corvex/chat/deleteMsg': { send: { msg_id: number }; data: null }
 }
 
+/** Stands in the place of what somebody has taken back. */
+export const withdrawn = '对方撤回一条消息!'
+
 const previews: Partial<Record<keyof Contents, string>> = {
   img: '[图片消息]',
   voice: '[语音消息]',

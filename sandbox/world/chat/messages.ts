@@ -1,6 +1,7 @@
 import type { World } from '..'
 import {
   previewOf,
+  withdrawn,
   type ChatFrame,
   type ChatGoods,
   type ChatSession,
@@ -125,7 +126,7 @@ export function conversations(world: World, user: number): ChatSession[] {
     if (isService(message)) continue
     const peer = message.from === user ? message.to : message.from
     const count = (rows.get(peer)?.count ?? 0) + Number(unread(message, user))
-    const content = previewOf(message.message)
+    const content = message.withdrawn ? withdrawn : previewOf(message.message)
     const { shop_id, ...face } = faceOf(world, peer)
     const opens = shop_id ? { id: shop_id } : { id: peer, status: 1 }
     rows.set(peer, { ...opens, user_id: peer, ...face, content, count, createtime: message.createtime })

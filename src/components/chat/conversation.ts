@@ -1,5 +1,5 @@
 import { ref, shallowReactive, shallowRef, watch } from 'vue'
-import type { ChatFrame, Message } from '@/api/chat'
+import { withdrawn, type ChatFrame, type Message } from '@/api/chat'
 import { listen, type Events } from '@/platform/events'
 import { uploadFile } from '@/platform/files'
 import { renew } from '@/platform/gateway'
@@ -91,6 +91,7 @@ function begin(peer: Peer, way: Way) {
     )
     remembered = new Set()
     isKnown = true
+    if (said.at(-1)?.type === 'sys') noteLast()
     draw()
     return true
   }
@@ -198,11 +199,19 @@ function begin(peer: Peer, way: Way) {
     draw()
   }
 
+  /** What was taken back isn't to be read in the list of conversations either. */
+  function noteLast() {
+    const last = said.at(-1)
+    if (last?.type === 'sys')
+      way.note({ ...last, message: { type: 'text', content: { text: withdrawn } } }, peer)
+    else if (last) way.note(last, peer)
+  }
+
   /** Takes a message of the user's back. The server knows only those that have arrived. */
   async function remove(line: Line) {
     if (isStored(line) && !ok(await call('POST /corvex/chat/deleteMsg', { msg_id: line.id }))) return
     said = said.filter(other => other !== line)
-    if (said.length) way.note(said.at(-1)!, peer)
+    noteLast()
     draw()
   }
 
