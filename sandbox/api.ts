@@ -10,6 +10,7 @@ import { nextOverride, switchesOf } from './switches'
 import { takeUpload, uploadPath } from './uploads'
 import type { World } from './world'
 import { beside } from './world/beside'
+import { employerOf } from './world/merchants/merchants'
 import { signedIn } from './world/people/sessions'
 
 export interface Settings {
@@ -55,6 +56,7 @@ async function answer(
   const token = String(request.headers.token ?? '')
   const visitor = signedIn(world, token)
   const me = () => visitor ?? refuse('请先登录', 401, null, 401)
+  const myShop = () => employerOf(world, me().id) ?? refuse('您还没有数店')
   if (path === uploadPath) {
     me()
     return takeUpload(request)
@@ -68,7 +70,7 @@ async function answer(
   const send = { ...Object.fromEntries(searchParams), ...body }
   const once = () => refuseTwice(world, JSON.stringify([visitor?.id, path, send]))
   const origin = `http://${request.headers.host}`
-  const result = act({ world, send, token, origin, visitor, me, once } as Question)
+  const result = act({ world, send, token, origin, visitor, me, myShop, once } as Question)
   return result instanceof Outcome ? result : new Outcome(1, '', result ?? null)
 }
 

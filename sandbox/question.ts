@@ -1,6 +1,7 @@
 import type { Data, Endpoint, Paged, Send } from '../src/api'
 import type { Outcome } from './outcome'
 import type { World } from './world'
+import type { Merchant } from './world/merchants/merchants'
 import type { Person } from './world/people/people'
 
 /** A query carries texts, whatever was put into it. */
@@ -16,6 +17,8 @@ export interface Question<K extends Endpoint = Endpoint> {
   visitor?: Person
   /** Who asks. Without a login the question ends here with HTTP 401. */
   me: () => Person
+  /** The merchant for whom the asker stands behind the counter. Everybody else is refused. */
+  myShop: () => Merchant
   /**
    * Refuses what the same person has just sent in the same words. Ask it after the checks, right before something
    * is made, so that a corrected or refused form can be sent again at once.

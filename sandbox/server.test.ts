@@ -85,7 +85,7 @@ test('a stored world of another shape is put aside', async () => {
   const file = join(folder, 'world.json')
   await sandbox.deed('signIn', { mobile: '13911112222' })
   await sandbox.stop()
-  writeFileSync(file, readFileSync(file, 'utf8').replace('ledger', 'accounts'))
+  writeFileSync(file, readFileSync(file, 'utf8').replace('"shape":"', '$&older'))
   sandbox = await start()
   expect(await sandbox.deed('signIn', { mobile: '13800000001' })).toMatchObject({ status: 200 })
   expect(readdirSync(folder)).toContain('world.json.old')

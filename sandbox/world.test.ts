@@ -13,7 +13,7 @@ beforeEach(() => {
 })
 
 test('the ledger is exact and never goes below zero', () => {
-  const entry = { user: demo.newcomer, account: 'money', kind: 'test', title: '测试' } as const
+  const entry = { user: demo.newcomer, account: 'money', kind: 'gift', title: '测试' } as const
   for (let times = 0; times < 10; times++) book(world, { ...entry, amount: '0.10' })
   book(world, { ...entry, amount: '-0.70' })
   expect(balance(world, demo.newcomer, 'money')).toBe('0.30')

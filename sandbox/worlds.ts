@@ -1,6 +1,8 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { createHash } from 'node:crypto'
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { dirname } from 'node:path'
+import { dirname, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
 import { cookie } from './http'
 import { seedWorld, type World } from './world'
 import { catchUp } from './world/routines'
@@ -79,10 +81,24 @@ function restore(file: string) {
   console.log('[sandbox] 数据结构已更新，演示世界重新开始')
 }
 
+/** It tells whether a stored world fits the code: how the records are declared, and what they come to. */
+const currentShape = () =>
+  (shape ??= createHash('sha256').update(declarations()).update(shapeOf(seedWorld())).digest('hex'))
 let shape: string | undefined
-const currentShape = () => (shape ??= shapeOf(seedWorld()))
 
-/** The names of all fields. It tells whether a stored world fits the code. */
+/** Also of records of which a new world has none. */
+function declarations() {
+  const folder = fileURLToPath(new URL('world', import.meta.url))
+  return readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter(file => file.endsWith('.ts'))
+    .sort()
+    .flatMap(file =>
+      readFileSync(join(folder, file), 'utf8').match(/^(export )?(interface|type) .+?(?=\n\n)/gms),
+    )
+    .join()
+}
+
+/** The names of all fields. */
 const shapeOf = (value: unknown): string => {
   if (Array.isArray(value)) return `[${[...new Set(value.map(shapeOf))].sort().join()}]`
   if (typeof value !== 'object' || value === null) return typeof value

@@ -15,7 +15,7 @@ import { readNotices } from '../world/chat/notices'
 import { goodsById } from '../world/goods/goods'
 import { payoutFrame, payoutsToTell } from '../world/money/payouts'
 import { personById } from '../world/people/people'
-import { shopById, shopOfUser } from '../world/merchants/shops'
+import { merchantById, merchantOf, signOf } from '../world/merchants/merchants'
 import { type Answers, paged } from '../question'
 
 export const chatAnswers: Answers<ChatApi> = {
@@ -35,13 +35,15 @@ export const chatAnswers: Answers<ChatApi> = {
     readNotices(world, me().id)
   },
   'POST /corvex/chat/getShopChat': ({ world, send: { id, status }, me }) => {
-    const shop = status === '2' ? shopOfUser(world, Number(id)) : shopById(world, Number(id))
-    const person = personById(world, status === '1' ? Number(id) : (shop?.user_id ?? 0))
+    const merchant = status === '2' ? merchantOf(world, Number(id)) : merchantById(world, Number(id))
+    const person = personById(world, status === '1' ? Number(id) : (merchant?.owner ?? 0))
     if (!person) return refuse('没有找到聊天对象')
     if (person.id === me().id) return refuse('不能和自己聊天')
     // There is always somebody behind the counter.
-    if (status !== '1' && shop)
-      return { user_id: person.id, id: shop.id, shopname: shop.shopname, avatar: shop.avatar, isOnline: 1 }
+    if (status !== '1' && merchant) {
+      const { id, shopname, avatar } = signOf(world, merchant)
+      return { user_id: person.id, id, shopname, avatar, isOnline: 1 }
+    }
     const { nickname: shopname, avatar } = person
     return {
       user_id: person.id,

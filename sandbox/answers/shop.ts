@@ -6,7 +6,7 @@ import { freeShopBanners } from '../world/site/site'
 
 export const shopAnswers: Answers<ShopApi> = {
   'GET /corvex/shop/getShopInfo': ({ world, send }) =>
-    shopRecord(shopById(world, number(send.id)) ?? refuse('店铺不存在')),
+    shopRecord(world, shopById(world, number(send.id)) ?? refuse('店铺不存在')),
 
   'POST /shop/freeShopBanner': () => freeShopBanners,
 }

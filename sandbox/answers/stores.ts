@@ -3,13 +3,12 @@ import { refuse } from '../outcome'
 import { number, paged, type Answers } from '../question'
 import { cityAt, cityById } from '../world/site/regions'
 import { storeBanners } from '../world/site/site'
+import { dividends } from '../world/merchants/dividends'
 import {
-  dividends,
   newStores,
   storeById,
   storeCategories,
   storeDetail,
-  storeOfUser,
   storeRow,
   type Store,
 } from '../world/merchants/stores'
@@ -47,8 +46,8 @@ export const storesAnswers: Answers<StoresApi> = {
     const found = world.stores.filter(store => store.shopname.includes(send.keyword.trim()))
     return { data: byDistance(found, pointOf(send)) }
   },
-  'GET /user/getUserShopInfo': ({ world, me }) => ({
-    id: (storeOfUser(world, me().id) ?? refuse('您还没有数店')).id,
+  'GET /user/getUserShopInfo': ({ world, myShop }) => ({
+    id: (storeById(world, myShop().id) ?? refuse('您还没有数店')).id,
   }),
   'GET /shop/detail': ({ world, send }) =>
     storeDetail(world, storeById(world, number(send.shop_id)) ?? refuse('店铺不存在')),

@@ -4,7 +4,7 @@ import { deliver, isOnline } from '../connections'
 import type { World } from '../world'
 import { chatGoods, frameOf, readMessages, writeMessage } from '../world/chat/messages'
 import { personById } from '../world/people/people'
-import { shopOfUser } from '../world/merchants/shops'
+import { merchantOf } from '../world/merchants/merchants'
 import type { FrameHandler } from '.'
 
 /** A person's orders as messages show them, the latest first. */
@@ -52,7 +52,7 @@ export const chatFrame: FrameHandler = ({ world, visitor }, { to_id, message }) 
   const body = visitor && read(world, message, visitor.id)
   if (!body || !to || to === visitor) return
   say(world, visitor.id, to.id, body)
-  if (shopOfUser(world, to.id) && !isOnline(world, to.id))
+  if (merchantOf(world, to.id) && !isOnline(world, to.id))
     setTimeout(answer, 1200, world, to.id, visitor.id, body)
 }
 

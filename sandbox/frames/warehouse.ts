@@ -1,5 +1,5 @@
 import { sendFrame } from '../connections'
-import { tellDividend } from '../world/merchants/stores'
+import { tellDividend } from '../world/merchants/dividends'
 import type { FrameHandler } from '.'
 
 /** Owners who look at their warehouse ask every second what has been paid out. */

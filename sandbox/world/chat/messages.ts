@@ -12,7 +12,7 @@ import type { Counters } from '../statistics'
 import { nextId, now } from '../clock'
 import { cheapest, goodsById } from '../goods/goods'
 import { personById, service } from '../people/people'
-import { shopOfUser } from '../merchants/shops'
+import { merchantOf, signOf } from '../merchants/merchants'
 
 /** What one person wrote to another. */
 export interface Message {
@@ -73,9 +73,10 @@ export function clearConversation(world: World, user: number, peer: number) {
   for (const message of seenBy(world, user, peer)) message.hidden.push(user)
 }
 
-/** Who owns a shop speaks for it. */
+/** A merchant speaks for the shop. */
 function faceOf(world: World, user: number) {
-  const shop = shopOfUser(world, user)
+  const merchant = merchantOf(world, user)
+  const shop = merchant && signOf(world, merchant)
   const { nickname = '', avatar = '' } = personById(world, user) ?? {}
   return { name: shop?.shopname ?? nickname, avatar: shop?.avatar ?? avatar, shop_id: shop?.id }
 }

@@ -2,7 +2,7 @@ import Big from 'big.js'
 import type { World } from '..'
 import { freeShop, ownShop } from '../../../src/api/shop'
 import { day, nextId, now } from '../clock'
-import { demo } from '../people/demo'
+import { crowd, demo } from '../people/demo'
 import { categories } from '../site/site'
 import { catalogue, type Offer } from './catalogue'
 import { asides } from './catalogue/asides'
@@ -85,7 +85,7 @@ export const seedGoods = (world: World): Goods[] =>
   )
 
 export function seedComments(world: World): Comment[] {
-  const buyers = world.people.map(person => person.id).filter(id => id > 10)
+  const buyers = crowd(world).map(person => person.id)
   const today = now(world)
   const about = ({ id, skus, images }: Goods, reviews: (typeof asides)[number][]) =>
     reviews.map(([score, content, pictures = 0], index) => ({

@@ -1,17 +1,15 @@
 import type { World } from '..'
 import type * as api from '../../../src/api/shop'
+import { merchantById } from './merchants'
 
-/** What a shop has told about itself. Follows and ratings from before the records began stand here too. */
-export interface Shop extends Omit<api.Shop, 'find_user' | 'isFollow' | 'service_ids'> {
+/** A merchant's shelves in the mall. What a shop has told about itself. Follows and ratings from before the records began stand here too. */
+export interface Shop extends Omit<api.Shop, 'user_id' | 'find_user' | 'isFollow' | 'service_ids'> {
   user_no: string
   fans: number
   services: number[]
 }
 
 export const shopById = (world: World, id: number) => world.shops.find(shop => shop.id === id)
-
-/** The shop of which a person is the owner. */
-export const shopOfUser = (world: World, user: number) => world.shops.find(shop => shop.user_id === user)
 
 const promises: Record<number, [name: string, description: string]> = {
   1: ['七天无理由', '签收后七天内，商品完好可无理由退货。'],
@@ -24,10 +22,11 @@ const promises: Record<number, [name: string, description: string]> = {
 }
 
 /** The shop as the app gets it. */
-export function shopRecord(shop: Shop): api.Shop {
+export function shopRecord(world: World, shop: Shop): api.Shop {
   const { user_no, fans, services, ...told } = shop
   return {
     ...told,
+    user_id: merchantById(world, shop.id)!.owner,
     find_user: { user_no, fans },
     isFollow: 0,
     service_ids: services.map(id => ({ id, name: promises[id]![0], description: promises[id]![1] })),

@@ -1,56 +1,57 @@
 import type { World } from '..'
 import { day, nextId, now } from '../clock'
-import { everydayExchanges } from '../orders/exchanges'
+import { everydayExchanges } from '../orders/demo'
+import { merchantById } from '../merchants/merchants'
 import { demo } from '../people/demo'
-import type { Account, Entry } from './ledger'
+import type { Entry } from './ledger'
 
-type Line = [account: Account, amount: string, kind: string, title: string, daysAgo: number]
+type Line = Pick<Entry, 'account' | 'amount' | 'kind' | 'title'> & { daysAgo: number }
 
 const opening: Record<number, Line[]> = {
   [demo.member]: [
-    ['money', '500.00', 'recharge', '余额充值', 62],
-    ['money', '-128.00', 'order', '购买商品', 40],
-    ['money', '200.00', 'recharge', '余额充值', 21],
-    ['money', '52.30', 'income', '好友消费收益', 9],
-    ['money', '-36.50', 'order', '到店消费', 3],
-    ['dz_redpacket', '1180.00', 'upgrade', '开通会员赠送', 60],
-    ['dz_redpacket', '67.00', 'order', '购物返红包', 40],
-    ['dz_redpacket', '12.60', 'partner', '伙伴消费返红包', 6],
-    ['dz_redpacket', '26.80', 'daily', '每日领红包', 1],
-    ['green_point', '320.00', 'upgrade', '开通会员赠送', 60],
-    ['green_point', '50.18', 'order', '购物赠送消费券', 40],
-    ['green_point', '-18.00', 'order', '到店抵扣', 3],
-    ['free_coupon', '300.00', 'upgrade', '开通会员赠送', 60],
-    ['free_coupon', '-40.00', 'order', '免费商城兑换', 12],
-    ['common_coupon', '128.00', 'upgrade', '开通会员赠送', 60],
-    ['common_coupon', '32.00', 'order', '购物赠送联盟券', 40],
-    ['subsidy_score_money', '38.00', 'subsidy', '消费补贴到账', 15],
-    ['subsidy_score_money', '30.00', 'subsidy', '消费补贴到账', 4],
-    ['dataScore', '86.60', 'data', '数据贡献红包', 7],
-    ['czb_price', '50.00', 'gift', '加油礼金', 30],
-    ['mobile_recharge_price', '30.00', 'gift', '话费礼金', 30],
-    ['power_price', '20.00', 'gift', '电费礼金', 30],
-    ['score', '860', 'order', '购物得积分', 40],
-    ['score', '20', 'signin', '每日签到', 2],
-    ['score', '20', 'signin', '每日签到', 1],
+    { account: 'money', amount: '500.00', kind: 'recharge', title: '余额充值', daysAgo: 62 },
+    { account: 'money', amount: '-128.00', kind: 'order', title: '购买商品', daysAgo: 40 },
+    { account: 'money', amount: '200.00', kind: 'recharge', title: '余额充值', daysAgo: 21 },
+    { account: 'money', amount: '52.30', kind: 'income', title: '好友消费收益', daysAgo: 9 },
+    { account: 'money', amount: '-36.50', kind: 'order', title: '到店消费', daysAgo: 3 },
+    { account: 'dz_redpacket', amount: '1180.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
+    { account: 'dz_redpacket', amount: '67.00', kind: 'order', title: '购物返红包', daysAgo: 40 },
+    { account: 'dz_redpacket', amount: '12.60', kind: 'partner', title: '伙伴消费返红包', daysAgo: 6 },
+    { account: 'dz_redpacket', amount: '26.80', kind: 'daily', title: '每日领红包', daysAgo: 1 },
+    { account: 'green_point', amount: '320.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
+    { account: 'green_point', amount: '50.18', kind: 'order', title: '购物赠送消费券', daysAgo: 40 },
+    { account: 'green_point', amount: '-18.00', kind: 'order', title: '到店抵扣', daysAgo: 3 },
+    { account: 'free_coupon', amount: '300.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
+    { account: 'free_coupon', amount: '-40.00', kind: 'order', title: '免费商城兑换', daysAgo: 12 },
+    { account: 'common_coupon', amount: '128.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
+    { account: 'common_coupon', amount: '32.00', kind: 'order', title: '购物赠送联盟券', daysAgo: 40 },
+    { account: 'subsidy_score_money', amount: '38.00', kind: 'subsidy', title: '消费补贴到账', daysAgo: 15 },
+    { account: 'subsidy_score_money', amount: '30.00', kind: 'subsidy', title: '消费补贴到账', daysAgo: 4 },
+    { account: 'dataScore', amount: '86.60', kind: 'data', title: '数据贡献红包', daysAgo: 7 },
+    { account: 'czb_price', amount: '50.00', kind: 'gift', title: '加油礼金', daysAgo: 30 },
+    { account: 'mobile_recharge_price', amount: '30.00', kind: 'gift', title: '话费礼金', daysAgo: 30 },
+    { account: 'power_price', amount: '20.00', kind: 'gift', title: '电费礼金', daysAgo: 30 },
+    { account: 'score', amount: '860', kind: 'order', title: '购物得积分', daysAgo: 40 },
+    { account: 'score', amount: '20', kind: 'signin', title: '每日签到', daysAgo: 2 },
+    { account: 'score', amount: '20', kind: 'signin', title: '每日签到', daysAgo: 1 },
   ],
   [demo.merchant]: [
-    ['money', '3260.00', 'income', '门店货款结算', 8],
-    ['money', '418.60', 'income', '门店货款结算', 1],
-    ['dz_redpacket', '268.80', 'upgrade', '开通会员赠送', 90],
-    ['green_point', '96.00', 'order', '购物赠送消费券', 33],
-    ['free_coupon', '60.00', 'upgrade', '开通会员赠送', 90],
-    ['common_coupon', '200.00', 'upgrade', '开通会员赠送', 90],
-    ['score', '320', 'order', '购物得积分', 33],
+    { account: 'money', amount: '3260.00', kind: 'income', title: '门店货款结算', daysAgo: 8 },
+    { account: 'money', amount: '418.60', kind: 'income', title: '门店货款结算', daysAgo: 1 },
+    { account: 'dz_redpacket', amount: '268.80', kind: 'upgrade', title: '开通会员赠送', daysAgo: 90 },
+    { account: 'green_point', amount: '96.00', kind: 'order', title: '购物赠送消费券', daysAgo: 33 },
+    { account: 'free_coupon', amount: '60.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 90 },
+    { account: 'common_coupon', amount: '200.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 90 },
+    { account: 'score', amount: '320', kind: 'order', title: '购物得积分', daysAgo: 33 },
   ],
   [demo.friend]: [
-    ['money', '88.00', 'recharge', '余额充值', 20],
-    ['dz_redpacket', '46.20', 'order', '购物返红包', 11],
-    ['green_point', '18.00', 'order', '购物赠送消费券', 11],
-    ['money', '6.66', 'active', '活跃值加速收益', 1],
-    ['free_coupon', '20.00', 'gift', '新人礼', 150],
-    ['common_coupon', '15.00', 'gift', '新人礼', 150],
-    ['score', '60', 'signin', '每日签到', 5],
+    { account: 'money', amount: '88.00', kind: 'recharge', title: '余额充值', daysAgo: 20 },
+    { account: 'dz_redpacket', amount: '46.20', kind: 'order', title: '购物返红包', daysAgo: 11 },
+    { account: 'green_point', amount: '18.00', kind: 'order', title: '购物赠送消费券', daysAgo: 11 },
+    { account: 'money', amount: '6.66', kind: 'active', title: '活跃值加速收益', daysAgo: 1 },
+    { account: 'free_coupon', amount: '20.00', kind: 'gift', title: '新人礼', daysAgo: 150 },
+    { account: 'common_coupon', amount: '15.00', kind: 'gift', title: '新人礼', daysAgo: 150 },
+    { account: 'score', amount: '60', kind: 'signin', title: '每日签到', daysAgo: 5 },
   ],
 }
 
@@ -61,26 +62,66 @@ const everyday = (world: World) =>
     return [
       user,
       [
-        ['dz_redpacket', amount(13), 'order', '购物返红包', index * 0.03],
-        ['dz_redpacket', amount(61), 'daily', '每日领红包', 1 + index * 0.04],
-        ['subsidy_score_money', amount(29), 'subsidy', '消费补贴到账', index * 0.05],
-        ['subsidy_score_money', amount(47), 'subsidy', '消费补贴到账', 2 + index * 0.05],
-        ['free_coupon', '60.00', 'gift', '新人礼', 10],
-        ['free_coupon', (-coupons).toFixed(2), 'order', '免费商城兑换', daysAgo],
+        {
+          account: 'dz_redpacket',
+          amount: amount(13),
+          kind: 'order',
+          title: '购物返红包',
+          daysAgo: index * 0.03,
+        },
+        {
+          account: 'dz_redpacket',
+          amount: amount(61),
+          kind: 'daily',
+          title: '每日领红包',
+          daysAgo: 1 + index * 0.04,
+        },
+        {
+          account: 'subsidy_score_money',
+          amount: amount(29),
+          kind: 'subsidy',
+          title: '消费补贴到账',
+          daysAgo: index * 0.05,
+        },
+        {
+          account: 'subsidy_score_money',
+          amount: amount(47),
+          kind: 'subsidy',
+          title: '消费补贴到账',
+          daysAgo: 2 + index * 0.05,
+        },
+        { account: 'free_coupon', amount: '60.00', kind: 'gift', title: '新人礼', daysAgo: 10 },
+        {
+          account: 'free_coupon',
+          amount: (-coupons).toFixed(2),
+          kind: 'order',
+          title: '免费商城兑换',
+          daysAgo: daysAgo,
+        },
       ],
     ]
   })
 
+/** What the platform has shared with the stores so far. */
+const shared = (world: World) =>
+  world.stores.map(({ id, views }, index): [user: number, lines: Line[]] => [
+    merchantById(world, id)!.owner,
+    [1, 2].map(week => ({
+      account: 'wechat',
+      amount: (views / (20 + week * 7)).toFixed(2),
+      kind: 'dividend',
+      title: '数店共享分红',
+      daysAgo: week * 7 + index / 24,
+    })),
+  ])
+
 export const seedLedger = (world: World): Entry[] =>
-  [...Object.entries(opening), ...everyday(world)]
+  [...Object.entries(opening), ...everyday(world), ...shared(world)]
     .flatMap(([user, lines]) =>
-      lines.map(([account, amount, kind, title, daysAgo]) => ({
+      lines.map(({ daysAgo, ...line }) => ({
         id: nextId(world),
         user: Number(user),
-        account,
-        amount,
-        kind,
-        title,
+        ...line,
         ref: '',
         createtime: Math.round(now(world) - daysAgo * day),
       })),

@@ -2,8 +2,9 @@ import Big from 'big.js'
 import type { World } from '..'
 import { refuse } from '../../outcome'
 import { nextId, now } from '../clock'
+import type { PayoutKind } from './payouts'
 
-/** The accounts that every person has, named as in the user record. */
+/** The accounts that every person has, named as in the user record, and those outside that money is paid out to. */
 export const accounts = {
   money: '钱包余额',
   dz_redpacket: 'Dovena红包',
@@ -16,9 +17,28 @@ export const accounts = {
   mobile_recharge_price: '话费礼金卡',
   power_price: '电费礼金卡',
   score: '积分',
+  wechat: '微信零钱',
+  alipay: '支付宝余额',
 }
 
 export type Account = keyof typeof accounts
+
+/** What an entry is for. */
+export type EntryKind =
+  | 'active'
+  | 'daily'
+  | 'data'
+  | 'dividend'
+  | 'gift'
+  | 'income'
+  | 'order'
+  | 'partner'
+  | 'recharge'
+  | 'redpacket'
+  | 'signin'
+  | 'subsidy'
+  | 'upgrade'
+  | PayoutKind
 
 /** Something came in (`amount` above zero) or went out (below). */
 export interface Entry {
@@ -26,8 +46,7 @@ export interface Entry {
   user: number
   account: Account
   amount: string
-  /** What it was for, as a word that code can ask for: "order", "recharge", "redpacket" ... */
-  kind: string
+  kind: EntryKind
   title: string
   /** The record that it belongs to, such as an order number. */
   ref: string

@@ -1,24 +1,14 @@
 import Big from 'big.js'
 import type { World } from '..'
 import type { PayoutFrame } from '../../../src/api/frames'
-import { nextId, now } from '../clock'
-import { book } from './ledger'
 import { personById } from '../people/people'
 import { hasSeen, see } from '../seen'
+import { book, type Entry } from './ledger'
 
-export type Kind = PayoutFrame['message']['type']
+/** Earnings that are paid out at once: to an account outside, or to the balance. */
+export type PayoutKind = PayoutFrame['message']['type']
 
-/** Earnings that were paid out: to an account outside, or to the balance. */
-export interface Payout {
-  id: number
-  user: number
-  kind: Kind
-  money: string
-  types: 'wechat' | 'alipay' | 'money'
-  createtime: number
-}
-
-const titles: Record<Kind, string> = {
+const titles: Record<PayoutKind, string> = {
   czb: '加油分红',
   czb_pid: '加油消费合伙人收益',
   mobile: '话费收益',
@@ -26,43 +16,42 @@ const titles: Record<Kind, string> = {
   redis: '收益',
 }
 
-export function payOut(world: World, payout: Pick<Payout, 'user' | 'kind' | 'money' | 'types'>) {
-  const money = Big(payout.money).toFixed(2)
-  const made: Payout = { ...payout, money, id: nextId(world), createtime: now(world) }
-  world.payouts.push(made)
-  if (made.types === 'money')
-    book(world, {
-      user: made.user,
-      account: 'money',
-      amount: money,
-      kind: 'income',
-      title: titles[made.kind],
-    })
-  return made
-}
+type Payout = Entry & { kind: PayoutKind }
+
+export const isPayout = (entry: Entry): entry is Payout => Object.hasOwn(titles, entry.kind)
+
+export const payOut = (
+  world: World,
+  user: number,
+  kind: PayoutKind,
+  amount: string,
+  account: 'wechat' | 'alipay' | 'money',
+) => book(world, { user, account, amount: Big(amount).round(2), kind, title: titles[kind] }) as Payout
 
 /** The frame that tells of it, with the account as the payment service shows it. */
-export function payoutFrame(world: World, { user, kind, money, types }: Payout): PayoutFrame {
+export function payoutFrame(world: World, { user, kind, amount, account, title }: Payout): PayoutFrame {
   const { avatar, nickname, thirds } = personById(world, user)!
-  const account = types === 'money' ? undefined : thirds[types === 'wechat' ? 'weixin' : 'alipay']
+  const outside = account === 'money' ? undefined : thirds[account === 'wechat' ? 'weixin' : 'alipay']
   return {
     type: 'redis',
     message: {
       type: kind,
-      title: `${titles[kind]}到账啦`,
-      money,
+      title: `${title}到账啦`,
+      money: Big(amount).toFixed(2),
       avatar,
-      nickname: account?.nickname ?? nickname,
-      types,
+      nickname: outside?.nickname ?? nickname,
+      types: account,
     },
   }
 }
 
 /** What a person hasn't been told of. */
 export const payoutsToTell = (world: World, user: number) =>
-  world.payouts.filter(payout => payout.user === user && !hasSeen(world, user, `payout ${payout.id}`))
+  world.ledger
+    .filter(isPayout)
+    .filter(({ id, user: owner }) => owner === user && !hasSeen(world, user, `payout ${id}`))
 
-export function seePayouts(world: World, user: number, kind: Kind) {
+export function seePayouts(world: World, user: number, kind: PayoutKind) {
   for (const payout of payoutsToTell(world, user))
     if (payout.kind === kind) see(world, user, `payout ${payout.id}`)
 }

@@ -113,7 +113,7 @@ function placeParcel(
   world: World,
   bill: Bill,
   { shop_id, lines, sum, surcharge, freight }: Parcel,
-  placed: Pick<Order, 'user' | 'token' | 'remarks'> & Partial<Order>,
+  placed: Pick<Order<'goods'>, 'user' | 'token' | 'remarks' | 'about'> & Partial<Order<'goods'>>,
 ) {
   const coupons = shop_id === freeShop ? bill.coupons : Big(0)
   const vouchers = bill.vouchers.gt(0) ? sum.plus(freight) : Big(0)

@@ -4,11 +4,11 @@ import { freeShop } from '../../../src/api/shop'
 import { addressesOf } from '../people/addresses'
 import { lineOf, nameOf, rowsOf } from './bill'
 import { day, now } from '../clock'
-import { everydayExchanges } from './exchanges'
 import { skuById } from '../goods/goods'
 import { draft, type Order, parcelFor, postal, type State } from './orders'
 import { type Payment, receipt } from './payments'
-import { demo } from '../people/demo'
+import { free } from '../goods/catalogue/mall'
+import { crowd, demo } from '../people/demo'
 
 // What the demo people have bought so far.
 
@@ -17,7 +17,7 @@ interface Purchase {
   items: [sku: number, number: number][]
   /** Days ago for each state that it has reached. */
   since: Partial<Record<State, number>>
-  more?: Partial<Order>
+  more?: Partial<Order<'goods'>>
 }
 
 const minutes = 1 / 1440
@@ -52,6 +52,18 @@ const purchases: Record<number, Purchase[]> = {
   ],
 }
 
+/** What everybody else has lately taken out of the free mall: something each. */
+export const everydayExchanges = (world: World) =>
+  crowd(world).map(({ id }, index) => {
+    const place = (index * 5) % free.length
+    return {
+      user: id,
+      sku: (freeShop * 100 + place + 1) * 100 + 1,
+      coupons: free[place]!.price,
+      daysAgo: 0.01 + index * 0.04,
+    }
+  })
+
 export const seedOrders = (world: World): Order[] => [
   ...Object.entries(purchases).flatMap(([user, list]) =>
     list.map(purchase => buy(world, Number(user), purchase)),
@@ -77,6 +89,7 @@ function buy(world: World, user: number, { items, since, more }: Purchase) {
   })
   const order = draft(world, {
     type: 'goods',
+    about: { liveid: '' },
     user,
     title: nameOf(rows),
     shop_id,

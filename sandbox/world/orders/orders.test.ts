@@ -4,10 +4,10 @@ import type { PlacedShop } from '../../../src/api/order'
 import type { Outcome } from '../../outcome'
 import { split, type Wish } from './bill'
 import { preview, submit } from './checkout'
-import { passTime } from '../clock'
+import { now, passTime } from '../clock'
 import { skuById } from '../goods/goods'
 import { balance, book } from '../money/ledger'
-import { move, type Order } from './orders'
+import { move, type Order, place } from './orders'
 import { askPayment, receive, refund, settleCovered } from './payments'
 import { demo } from '../people/demo'
 import { catchUp } from '../routines'
@@ -106,6 +106,13 @@ test('a payment that one hears of late still counts, unless its order is gone by
   expect(world.payments.map(({ state }) => state)).toEqual(['paid', 'closed'])
 })
 
+test('what isn’t goods is done as soon as it is paid for', () => {
+  const order = place(world, { type: 'level', user: me, title: '会员', about: null, pay: { price: '99.00' } })
+  pay([order])
+  expect(order).toMatchObject({ state: 'done', since: { paid: now(world), done: now(world) } })
+  expect(refusal(() => pay([order]))).toContain('订单已完成')
+})
+
 test('nothing is charged for an order that was closed while its payment was open', () => {
   const orders = buy([earphone, towel])
   const { pay_no } = askPayment(world, orders, 'wechat')
@@ -132,7 +139,7 @@ test('vouchers pay for everything or nothing, and come back once', () => {
 })
 
 test('free coupons cover the free mall, and money what is missing', () => {
-  book(world, { user: me, account: 'free_coupon', amount: -230, kind: 'test', title: '' })
+  book(world, { user: me, account: 'free_coupon', amount: -230, kind: 'gift', title: '' })
   const use = { is_use_free_coupon: 1 } as const
   expect(show([mug])).toMatchObject({ allsub: '50.00', use_coupons: '0.00' })
   expect(show([mug, earphone], use)).toMatchObject({ allsub: '319.00', use_coupons: '30.00' })
@@ -196,7 +203,7 @@ test('a refund takes back the red packet that the order brought, and keeps from 
   move(world, order!, 'received')
   passTime(world, 8 * 86_400)
   catchUp(world)
-  book(world, { user: me, account: 'dz_redpacket', amount: -before - 1, kind: 'test', title: '' })
+  book(world, { user: me, account: 'dz_redpacket', amount: -before - 1, kind: 'gift', title: '' })
   refund(world, order!)
   expect([order!.state, balance(world, me, 'dz_redpacket')]).toEqual(['refunded', '0.00'])
   expect(world.payments.at(-1)!.amount).toBe('-298.00')

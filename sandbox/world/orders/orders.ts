@@ -14,8 +14,8 @@ export type State = 'unpaid' | 'paid' | 'shipped' | 'received' | 'done' | 'refun
 
 /** The only ways. */
 const ways: Record<State, State[]> = {
-  unpaid: ['paid', 'done', 'closed'],
-  paid: ['shipped', 'received', 'refunded'],
+  unpaid: ['paid', 'closed'],
+  paid: ['shipped', 'received', 'done', 'refunded'],
   shipped: ['received', 'refunded'],
   received: ['done', 'refunded'],
   done: [],
@@ -54,10 +54,21 @@ export interface Row extends Omit<OrderGoods, 'refund_id' | 'refund_status'> {
   dz_redpacket: string
 }
 
+/** What an order is about besides its goods, by its kind. Kinds that don't stand here need a price and no more. */
+interface Subjects {
+  goods: { liveid: string }
+}
+
+type Subject<Kind extends OrderType> = {
+  type: Kind
+  about: Kind extends keyof Subjects ? Subjects[Kind] : null
+}
+
 /** Anything that can be paid for. */
-export interface Order {
+export type Order<Kind extends OrderType = OrderType> = { [K in Kind]: Facts & Subject<K> }[Kind]
+
+interface Facts {
   id: number
-  type: OrderType
   order_no: string
   /** Orders placed together share it and can be settled together. */
   token: string
@@ -68,8 +79,6 @@ export interface Order {
   /** When it came into each state. */
   since: Partial<Record<State, number>>
   pay: Omit<OrderPay, 'actual_payment' | 'pay_no' | 'pay_type'>
-  /** What it is about where it isn't goods: a level, a phone number. */
-  about: Record<string, string | number>
   shop_id: number
   rows: Row[]
   address: { name: string; mobile: string; address: string; address_name: string }
@@ -83,8 +92,9 @@ export interface Order {
   deleted: boolean
 }
 
-type Draft = Pick<Order, 'type' | 'user' | 'title'> &
-  Partial<Omit<Order, 'pay'>> & { pay: Partial<Order['pay']> & { price: string } }
+type Draft = { [Kind in OrderType]: Subject<Kind> }[OrderType] &
+  Pick<Facts, 'user' | 'title'> &
+  Partial<Omit<Facts, 'pay'>> & { pay: Partial<Facts['pay']> & { price: string } }
 
 export function draft(world: World, { pay, since = { unpaid: now(world) }, ...facts }: Draft): Order {
   const id = nextId(world)
@@ -94,7 +104,6 @@ export function draft(world: World, { pay, since = { unpaid: now(world) }, ...fa
     token: '',
     state: 'unpaid',
     since,
-    about: {},
     shop_id: 0,
     rows: [],
     remarks: '',

@@ -3,6 +3,7 @@ import type { World } from '..'
 import type { OrderType } from '../../../src/api/pay'
 import { refuse } from '../../outcome'
 import { nextId, now } from '../clock'
+import { grantBenefits } from '../benefits'
 import { book } from '../money/ledger'
 import { mayMove, move, type Order, orderOf, standing } from './orders'
 
@@ -24,14 +25,8 @@ export interface Payment {
   time: number
 }
 
-/** What isn't shipped, such as a membership, is done as soon as it is paid for. */
-const paid = (order: Order) => (order.rows.length ? 'paid' : 'done')
-
 /** Refuses what has been paid for already or is closed. */
-export const mayPay = (order: Order) => mayMove(order, paid(order))
-
-/** What a paid order brings besides its own state, by kind: a higher level, coins. */
-export const benefits: Partial<Record<OrderType, (world: World, order: Order) => void>> = {}
+export const mayPay = (order: Order) => mayMove(order, 'paid')
 
 export const receipt = (world: World, orders: Order[], way: Way, amount: string): Payment => ({
   pay_no: `42000${now(world)}${nextId(world)}`,
@@ -94,8 +89,10 @@ export function hearOfPayments(world: World) {
 }
 
 function finish(world: World, order: Order) {
-  move(world, order, paid(order))
-  benefits[order.type]?.(world, order)
+  move(world, order, 'paid')
+  // Nobody has to send what isn't goods, such as a membership.
+  if (!order.rows.length) move(world, order, 'done')
+  grantBenefits(world, order)
 }
 
 /** Orders that vouchers and coupons have covered need no money, only to be settled. */

@@ -1,12 +1,12 @@
 import type { World } from '..'
 import { now, timeText } from '../clock'
-import { shopOfUser } from '../merchants/shops'
+import { merchantOf } from '../merchants/merchants'
 
 /** Today's points: one for each yuan spent, or earned at one's own shop, and ten for each friend brought along. */
 export function activeValue(world: World, user: number) {
   const date = (time = 0) => timeText(time).slice(0, 10)
   const isToday = (time?: number) => date(time) === date(now(world))
-  const shop = shopOfUser(world, user)?.id
+  const shop = merchantOf(world, user)?.id
   const trade = world.orders
     .filter(order => (order.user === user || order.shop_id === shop) && isToday(order.since.paid))
     .reduce((sum, { pay }) => sum + Math.round(Number(pay.price)), 0)

@@ -1,12 +1,16 @@
 import type { World } from '..'
 import { regions } from '../../../src/static/regions'
 import { day, nextId, now } from '../clock'
+import { keepers } from '../merchants/directory/stores'
 import { blank, type OwnedAddress } from './addresses'
 import { hashPassword, newcomer, type Person, service } from './people'
 import type { Relation } from './relations'
 
 /** The people that journeys and visitors sign in as. */
 export const demo = { member: 1, newcomer: 2, merchant: 3, friend: 4 }
+
+/** Everybody who just buys, sells or helps others to. */
+export const crowd = (world: World) => world.people.filter(({ id }) => id > 10 && id < 100)
 
 const face = (icon: string) => `/demo/face/${icon}.svg`
 
@@ -105,13 +109,19 @@ export function seedPeople(world: World): Person[] {
         contribution: index * 35,
       }),
     ),
+    ...keepers.map(({ id, name, icon }) =>
+      person(id, String(13_700_000_000 + id), 260, {
+        nickname: `${name}店主`,
+        avatar: `/demo/goods/${icon}/0.svg`,
+      }),
+    ),
   ]
 }
 
 export function seedRelations(world: World): Relation[] {
   const rows = (kind: Relation['kind'], from: number, to: number[]): Relation[] =>
     to.map((other, index) => ({ kind, from, to: other, createtime: now(world) - (index + 2) * 3 * day }))
-  const others = world.people.map(person => person.id).filter(id => id > 10)
+  const others = crowd(world).map(person => person.id)
   return [
     ...rows('invited', demo.merchant, [demo.member]),
     ...rows('invited', demo.member, [demo.friend, ...others.slice(0, 12)]),
@@ -122,49 +132,91 @@ export function seedRelations(world: World): Relation[] {
   ]
 }
 
-type Line = [user: number, name: string, mobile: string, regions: string, address: string]
+type Line = Pick<OwnedAddress, 'user' | 'name' | 'mobile' | 'province' | 'city' | 'district' | 'address'>
 
 const addresses: Line[] = [
-  [demo.member, '林小满', '13800000001', '浙江省 杭州市 西湖区', '文三路478号华星时代广场A座1202室'],
-  [demo.member, '林小满', '13800000001', '浙江省 杭州市 余杭区', '良渚街道春风里小区6幢2单元901室'],
-  [demo.member, '林建国', '13900008866', '江苏省 苏州市 姑苏区', '平江路118号'],
-  [demo.member, '古丽', '13900007755', '新疆维吾尔自治区 乌鲁木齐市 天山区', '解放南路86号'],
-  [demo.merchant, '顾掌柜', '13800000003', '云南省 普洱市 思茅区', '茶城大道88号山野茶铺'],
-  [demo.friend, '陈大海', '13800000004', '浙江省 杭州市 滨江区', '江南大道3688号3幢1801室'],
+  {
+    user: demo.member,
+    name: '林小满',
+    mobile: '13800000001',
+    province: '浙江省',
+    city: '杭州市',
+    district: '西湖区',
+    address: '文三路478号华星时代广场A座1202室',
+  },
+  {
+    user: demo.member,
+    name: '林小满',
+    mobile: '13800000001',
+    province: '浙江省',
+    city: '杭州市',
+    district: '余杭区',
+    address: '良渚街道春风里小区6幢2单元901室',
+  },
+  {
+    user: demo.member,
+    name: '林建国',
+    mobile: '13900008866',
+    province: '江苏省',
+    city: '苏州市',
+    district: '姑苏区',
+    address: '平江路118号',
+  },
+  {
+    user: demo.member,
+    name: '古丽',
+    mobile: '13900007755',
+    province: '新疆维吾尔自治区',
+    city: '乌鲁木齐市',
+    district: '天山区',
+    address: '解放南路86号',
+  },
+  {
+    user: demo.merchant,
+    name: '顾掌柜',
+    mobile: '13800000003',
+    province: '云南省',
+    city: '普洱市',
+    district: '思茅区',
+    address: '茶城大道88号山野茶铺',
+  },
+  {
+    user: demo.friend,
+    name: '陈大海',
+    mobile: '13800000004',
+    province: '浙江省',
+    city: '杭州市',
+    district: '滨江区',
+    address: '江南大道3688号3幢1801室',
+  },
 ]
 
 /** Everybody else lives in one long street. */
 const addressesOfOthers = (world: World) =>
-  world.people
-    .filter(({ id }) => id > 10)
-    .map(({ id, nickname, mobile }): Line => [
-      id,
-      nickname,
-      mobile,
-      '浙江省 杭州市 拱墅区',
-      `湖墅南路${id}号`,
-    ])
+  crowd(world).map(({ id, nickname, mobile }): Line => ({
+    user: id,
+    name: nickname,
+    mobile,
+    province: '浙江省',
+    city: '杭州市',
+    district: '拱墅区',
+    address: `湖墅南路${id}号`,
+  }))
 
 export const seedAddresses = (world: World): OwnedAddress[] =>
-  [...addresses, ...addressesOfOthers(world)].map(([user, name, mobile, names, address], index, lines) => {
-    const [province, city, district] = names.split(' ') as [string, string, string]
+  [...addresses, ...addressesOfOthers(world)].map((line, index, lines) => {
+    const { user, province, city, district, address } = line
     const inProvince = regions.find(region => region.name === province)!
     const inCity = inProvince.child.find(region => region.name === city)!
     return {
       ...blank,
+      ...line,
       id: nextId(world),
-      user,
-      name,
-      mobile,
-      default: lines.findIndex(line => line[0] === user) === index ? 1 : 0,
-      province,
-      city,
-      district,
+      default: lines.findIndex(other => other.user === user) === index ? 1 : 0,
       province_id: inProvince.id,
       city_id: inCity.id,
       area_id: inCity.child.find(region => region.name === district)!.id,
       formatted_address: province + city + district,
-      address,
       address_full: address,
     }
   })

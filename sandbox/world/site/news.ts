@@ -5,9 +5,10 @@ import { freeShop } from '../../../src/api/shop'
 import { day, now } from '../clock'
 import { findDocument } from './documents'
 import type { Account } from '../money/ledger'
+import { isPayout } from '../money/payouts'
 import { personById } from '../people/people'
 import { hasSeen } from '../seen'
-import { shopOfUser } from '../merchants/shops'
+import { merchantOf } from '../merchants/merchants'
 
 // What the main pages tell of.
 
@@ -85,7 +86,7 @@ export type Campaign = 'none' | 'advert' | 'live'
 export const messageToTell = (world: World, user: number) =>
   world.messages.findLast(
     ({ id, from, to, read, withdrawn }) =>
-      to === user && !read && !withdrawn && shopOfUser(world, from) && !hasSeen(world, user, `message ${id}`),
+      to === user && !read && !withdrawn && merchantOf(world, from) && !hasSeen(world, user, `message ${id}`),
   )
 
 /** The latest extra for being active. */
@@ -98,6 +99,6 @@ export const lacksAccount = (world: World, user: number) => {
   return (
     !thirds.weixin &&
     !thirds.alipay &&
-    world.ledger.some(entry => entry.user === user && entry.kind === 'income')
+    world.ledger.some(entry => entry.user === user && (entry.kind === 'income' || isPayout(entry)))
   )
 }

@@ -1,0 +1,9 @@
+import { refuse } from '../outcome'
+import { goodsById } from '../world/goods/goods'
+import { deed } from './deed'
+
+export const goodsDeeds = {
+  restock: deed('商品调价、改库存', { goods: 1, price: '99.00', stock: 5 }, (world, { goods, ...facts }) => {
+    for (const sku of goodsById(world, goods)?.skus ?? refuse('没有这个商品')) Object.assign(sku, facts)
+  }),
+}

@@ -1,0 +1,41 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { jsonOf, reply } from '../http'
+import { Outcome } from '../outcome'
+import type { World } from '../world'
+import { chatDeeds } from './chat'
+import { goodsDeeds } from './goods'
+import { moneyDeeds } from './money'
+import { ordersDeeds } from './orders'
+import { peopleDeeds } from './people'
+import { siteDeeds } from './site'
+import { worldDeeds } from './world'
+import { controlsPage } from './page'
+
+/** What no page of the app can do. Each is a form on /sandbox and a `POST /sandbox/<name>`. */
+export const deeds = {
+  ...peopleDeeds,
+  ...ordersDeeds,
+  ...goodsDeeds,
+  ...moneyDeeds,
+  ...chatDeeds,
+  ...siteDeeds,
+  ...worldDeeds,
+}
+
+export async function serveControls(world: World, request: IncomingMessage, response: ServerResponse) {
+  const name = new URL(request.url ?? '', 'http://sandbox').pathname.split('/')[2] ?? ''
+  if (request.method === 'GET') {
+    if (name === 'codes') return reply(response, 200, world.codes.toReversed())
+    response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' })
+    response.end(controlsPage(deeds))
+    return
+  }
+  if (!Object.hasOwn(deeds, name)) return reply(response, 404, { msg: `没有这个操作：${name}` })
+  const { fields, act } = deeds[name as keyof typeof deeds]
+  try {
+    reply(response, 200, act(world, { ...fields, ...(await jsonOf(request)) }) ?? null)
+  } catch (error) {
+    const { msg, status } = error instanceof Outcome ? error : { msg: String(error), status: 500 }
+    reply(response, status === 200 ? 400 : status, { msg })
+  }
+}

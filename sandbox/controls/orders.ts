@@ -1,0 +1,42 @@
+import { refuse } from '../outcome'
+import { switchesOf } from '../switches'
+import type { World } from '../world'
+import { deliver, move, type Order, ship, verify } from '../world/orders/orders'
+import { receive, refund } from '../world/orders/payments'
+import { deed } from './deed'
+
+/** Does something with the order of this number, or with the newest that fits. */
+const orderDeed = (
+  title: string,
+  fits: (order: Order) => boolean,
+  act: (world: World, order: Order) => void,
+) =>
+  deed(title, { order: null as number | null }, (world, { order: id }) => {
+    const order =
+      world.orders.findLast(order => (id ? order.id === id : fits(order))) ?? refuse('没有这样的订单')
+    act(world, order)
+    return { order: order.id }
+  })
+
+export const ordersDeeds = {
+  pay: deed('替用户付款（支付单号）', { pay_no: '' }, (world, { pay_no }) => {
+    receive(world, pay_no, switchesOf(world).noticeDelay)
+    return { code: 1 }
+  }),
+  delayNotices: deed('支付通知晚到（秒）', { seconds: 60 }, (world, { seconds }) => {
+    switchesOf(world).noticeDelay = seconds
+  }),
+  ship: orderDeed('发货', ({ state, verifycode }) => state === 'paid' && !verifycode, ship),
+  deliver: orderDeed('快递签收', ({ state }) => state === 'shipped', deliver),
+  verify: orderDeed(
+    '核销自提订单',
+    ({ state, verifycode }) => state === 'paid' && verifycode !== '',
+    (world, { verifycode }) => verify(world, verifycode),
+  ),
+  expire: orderDeed(
+    '未支付订单过期',
+    ({ state }) => state === 'unpaid',
+    (world, order) => move(world, order, 'closed'),
+  ),
+  refund: orderDeed('退款', ({ state }) => state === 'paid' || state === 'shipped', refund),
+}

@@ -1,0 +1,31 @@
+import type { Frame } from '../../src/api/frames'
+import { newestAnswer } from '../captcha'
+import { deliver } from '../connections'
+import { type Override, switchesOf } from '../switches'
+import { seedWorld } from '../world'
+import { day, passTime } from '../world/clock'
+import { deed } from './deed'
+
+export const worldDeeds = {
+  solveCaptcha: deed('最近一张人机验证图片的答案', {}, newestAnswer),
+  passTime: deed('让时间过去', { days: 0, seconds: 0 }, (world, { days, seconds }) =>
+    passTime(world, days * day + seconds),
+  ),
+  answerNext: deed(
+    '下一次请求的答复',
+    { path: '*', status: null, code: null, msg: '', delay: 0, times: 1 } as Override,
+    (world, override) => void switchesOf(world).overrides.push(override),
+  ),
+  failAll: deed('所有请求都失败（drop 表示断网）', { on: true, drop: false }, (world, { on, drop }) => {
+    switchesOf(world).failing = on ? (drop ? 'drop' : 'error') : 'no'
+  }),
+  sendFrame: deed(
+    '网关消息（不填用户则发给所有人）',
+    { user: null as number | null, frame: { type: 'notice' } as Frame },
+    (world, { user, frame }) => ({ reached: deliver(world, user ?? 'all', frame) }),
+  ),
+  reset: deed('世界重新开始', {}, world => {
+    Object.assign(world, seedWorld())
+    Object.assign(switchesOf(world), { overrides: [], failing: 'no', noticeDelay: 0 })
+  }),
+}

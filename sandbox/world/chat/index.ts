@@ -1,0 +1,14 @@
+import type { Seeds } from '..'
+import { seedMessages, seedNotices } from './demo'
+import type { Message } from './messages'
+import type { Notice } from './notices'
+
+export interface ChatRoom {
+  messages: Message[]
+  notices: Notice[]
+}
+
+export const chat: Seeds<ChatRoom> = {
+  messages: seedMessages,
+  notices: seedNotices,
+}

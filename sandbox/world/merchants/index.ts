@@ -1,0 +1,17 @@
+import type { Seeds } from '..'
+import { seedMerchants, seedShops, seedStores } from './demo'
+import type { Merchant } from './merchants'
+import type { Shop } from './shops'
+import type { Store } from './stores'
+
+export interface MerchantsRoom {
+  merchants: Merchant[]
+  shops: Shop[]
+  stores: Store[]
+}
+
+export const merchants: Seeds<MerchantsRoom> = {
+  merchants: seedMerchants,
+  shops: seedShops,
+  stores: seedStores,
+}

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { seedWorld } from '..'
+import { balance } from '../money/ledger'
+import { demo } from '../people/demo'
+import { personById } from '../people/people'
+import { dividends, shareWith, tellDividend } from './dividends'
+import { employerOf, merchantById } from './merchants'
+
+const world = seedWorld()
+
+test('whatever is sold belongs to one merchant, and each has an owner of its own', () => {
+  const sellers = [...world.shops, ...world.stores].map(({ id }) => merchantById(world, id)?.id)
+  expect(new Set(sellers)).toEqual(new Set(world.merchants.map(({ id }) => id)))
+  const owners = world.merchants.map(({ owner }) => personById(world, owner)?.id)
+  expect(owners).not.toContain(undefined)
+  expect(new Set(owners).size).toBe(owners.length)
+})
+
+test('who helps in a shop works for its merchant, and nobody else does', () => {
+  const { id, staff } = merchantById(world, 4)!
+  expect([demo.merchant, staff[0]!, demo.friend].map(user => employerOf(world, user)?.id)).toEqual([
+    id,
+    id,
+    undefined,
+  ])
+})
+
+test('what the platform shares is on the books wherever it goes, and told once', () => {
+  const owner = personById(world, demo.merchant)!
+  const before = Number(balance(world, owner.id, 'alipay'))
+  shareWith(world, owner.id, '36.5', 2)
+  expect(Number(balance(world, owner.id, 'alipay')) - before).toBe(36.5)
+  expect(dividends(world)[0]).toMatchObject({ shop: { shopname: '山野茶铺·郑东店' }, money: '36.50' })
+  expect(tellDividend(world, owner)).toMatchObject({ money: '36.50', pay_type: 2 })
+  expect(tellDividend(world, owner)).toBeUndefined()
+})
