@@ -1,0 +1,46 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { isConfirming, useCharge } from './charge'
+import * as payment from './payment'
+import * as request from './request'
+
+vi.mock('./page', () => ({ useOnTop: () => () => true, whileShown: vi.fn() }))
+
+const pay = vi.spyOn(payment, 'pay')
+const call = vi.spyOn(request, 'call')
+const order = { order_sn: '1,2', order_type: 'goods' } as const
+
+beforeEach(() => {
+  localStorage.clear()
+  pay.mockClear()
+})
+
+/** What the payment service says, and the server when it is asked whether the money has come. */
+test.each([
+  ['paid', 0, 'paid', 'once'],
+  ['unknown', 0, 'confirming', 'once'],
+  ['failed', undefined, 'confirming', 'once'],
+  ['failed', 500, 'confirming', 'once'],
+  ['failed', 1, 'paid', 'again'],
+  ['failed', 0, 'failed', 'again'],
+  ['cancelled', undefined, 'cancelled', 'again'],
+] as const)(
+  '%s, and the server answers %s: %s, and may be paid for %s',
+  async (outcome, code, result, often) => {
+    pay.mockResolvedValue(outcome)
+    call.mockImplementation(async endpoint => {
+      const answer = endpoint === 'POST /pay/payment' ? 1 : code
+      return {
+        code: answer,
+        data: 'info',
+        msg: '',
+        status: answer === undefined ? 0 : 200,
+        told: true,
+      } as never
+    })
+    const charge = useCharge()
+    expect(await charge(order, 'wxpay')).toBe(result)
+    expect(isConfirming('2')).toBe(often === 'once')
+    await charge({ order_sn: '2', order_type: 'goods' }, 'alipay')
+    expect(pay).toHaveBeenCalledTimes(often === 'once' ? 1 : 2)
+  },
+)
