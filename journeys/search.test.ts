@@ -63,11 +63,11 @@ test('goods are sorted and narrowed down; late answers and failures do no harm',
   await phone.rest()
   await expect(titles(phone).first()).toHaveText(cheap)
 
-  await phone.control('answerNext', { path: '/corvex/product/lists', code: 0, msg: '忙不过来了' })
+  await phone.control('answerNext', { path: '/corvex/product/lists', status: 500 })
   await top.getByRole('tab', { name: '销量' }).tap()
-  await phone.sees('忙不过来了')
+  await phone.sees('服务器开小差了')
   await expect(titles(phone)).toHaveCount(0)
-  await phone.tap('加载失败，点击重试')
+  await phone.tap('重试')
   await expect(titles(phone)).not.toHaveCount(0)
 
   await phone.tap('筛选')

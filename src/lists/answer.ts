@@ -2,10 +2,11 @@ import { type ShallowRef, shallowRef } from 'vue'
 import type { Data, Endpoint, Send } from '@/api'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
+import { user } from '@/store/user'
 
 /**
- * A figure on a page, and how to ask for it anew. It begins as it was at the last visit. `read` may find nothing in
- * an answer; asking tells whether there was something.
+ * A figure on a page, and how to ask for it anew. It begins with what the same question was answered at the last visit.
+ * `read` may find nothing in an answer; asking tells whether there was something.
  */
 export function useAnswer<K extends Endpoint, T>(
   endpoint: K,
@@ -13,15 +14,20 @@ export function useAnswer<K extends Endpoint, T>(
   first: T,
   read: (data: Data<K>) => T | undefined,
 ): [figure: ShallowRef<T>, ask: () => Promise<boolean>] {
-  const key = `corvex:answer ${endpoint}`
-  const figure = shallowRef(storage.get<T>(key) ?? first)
+  const key = `corvex:answer ${endpoint} ${JSON.stringify(send)}` as const
+  const known = storage.get(key) as Data<K> | undefined
+  const figure: ShallowRef<T> = shallowRef((known === undefined ? known : read(known)) ?? first)
 
   async function ask() {
-    const { code, data } = await call(endpoint, send)
-    const news = code === 1 ? read(data) : undefined
+    const { token } = user
+    const reply = await call(endpoint, send)
+    // What one person was answered is nothing for the next.
+    if (reply.code !== 1 || user.token !== token) return false
+    const news = read(reply.data)
     if (news === undefined) return false
+    storage.set(key, reply.data)
     // What stays the same needn't be drawn again.
-    if (JSON.stringify(news) !== JSON.stringify(figure.value)) storage.set(key, (figure.value = news))
+    if (JSON.stringify(news) !== JSON.stringify(figure.value)) figure.value = news
     return true
   }
   return [figure, ask]

@@ -82,3 +82,21 @@ test('rows that come or go between two pages are neither doubled nor left out', 
   while (list.state === 'more') await list.more()
   expect(list.items.map(({ id }) => id)).toEqual([2, 3, 4, 5, 6, 7])
 })
+
+test('rows are told apart by a key of the caller’s choice', async () => {
+  const pages = [
+    ['a', 'b'],
+    ['b', 'c'],
+  ]
+  const list = usePagedList(
+    async page =>
+      ({
+        code: 1,
+        data: { data: pages[page - 1]!.map(code => ({ code })), current_page: page, last_page: 2 },
+      }) as Reply<Paged<{ code: string }>>,
+    row => row.code,
+  )
+  await list.refresh()
+  await list.more()
+  expect(list.items.map(({ code }) => code).join()).toBe('a,b,c')
+})

@@ -1,28 +1,35 @@
-import { reactive } from 'vue'
+import { reactive, ref, watch } from 'vue'
 import type { Paged } from '@/api'
 import { ok, type Reply } from '@/platform/request'
+import { faultOf, type Fault } from './load'
 
 export interface PagedList<T> {
   items: T[]
   total: number
   /** `first` until the first page stands, `more` while there is more to ask for. */
   state: 'first' | 'more' | 'end' | 'failed'
+  /** Why it failed. */
+  fault?: Fault
   busy: boolean
   /** What stands there still answers an older question. */
   stale: boolean
+  /** What tells a row from the others. */
+  keyOf: (row: T) => unknown
   refresh: () => Promise<void>
   /** For when the question itself has changed. What was there stays until the answer comes, but not without one. */
   restart: () => Promise<void>
   more: () => Promise<void>
 }
 
+type Ask<T> = (page: number) => Promise<Reply<Paged<T>>>
+
 /**
  * A list that the server hands out page by page. An answer to an older question is dropped, and a page that failed can
  * be asked for again. Rows may come and go meanwhile: none stands there twice, and none is left out.
  */
-export function usePagedList<T extends { id?: unknown }>(
-  ask: (page: number) => Promise<Reply<Paged<T>>>,
-): PagedList<T> {
+export function usePagedList<T extends { id: unknown }>(ask: Ask<T>): PagedList<T>
+export function usePagedList<T>(ask: Ask<T>, keyOf: (row: T) => unknown): PagedList<T>
+export function usePagedList<T>(ask: Ask<T>, keyOf = (row: T) => (row as { id: unknown }).id): PagedList<T> {
   let question = 0
   let page = 0
   /** How many rows stood there when the last page had come. */
@@ -34,18 +41,21 @@ export function usePagedList<T extends { id?: unknown }>(
     const reply = await ask(next)
     if (mine !== question) return
     list.busy = false
-    if (!ok(reply)) {
+    if (reply.code !== 1) {
       list.state = 'failed'
+      list.fault = faultOf(reply)
       if (list.stale) list.items = []
+      // An empty list says it in its place.
+      if (list.items.length) ok(reply)
       return
     }
     const { data, total, current_page, last_page } = reply.data
     page = next
-    const known = new Set(next === 1 ? [] : list.items.map(({ id }) => id))
-    list.items =
-      next === 1 ? data : [...list.items, ...data.filter(({ id }) => id === undefined || !known.has(id))]
+    const known = new Set(next === 1 ? [] : list.items.map(keyOf))
+    list.items = next === 1 ? data : [...list.items, ...data.filter(row => !known.has(keyOf(row)))]
     count = list.items.length
     list.stale = false
+    list.fault = undefined
     list.total = total
     list.state = current_page < last_page ? 'more' : 'end'
   }
@@ -56,6 +66,7 @@ export function usePagedList<T extends { id?: unknown }>(
     state: 'first',
     busy: false,
     stale: false,
+    keyOf,
     refresh: () => load(1),
     restart: () => {
       page = count = 0
@@ -70,4 +81,15 @@ export function usePagedList<T extends { id?: unknown }>(
     },
   }) as PagedList<T>
   return list
+}
+
+/** Lists under tabs: each loads when it is first shown. */
+export function useTabLists<T>(lists: PagedList<T>[], first = 0) {
+  const current = ref(first)
+  watch(current, tab => lists[tab]?.state === 'first' && !lists[tab].busy && lists[tab].refresh(), {
+    immediate: true,
+  })
+  /** Renews those that stand there already. */
+  const refresh = (some = lists) => Promise.all(some.map(list => list.state !== 'first' && list.refresh()))
+  return { current, lists, refresh }
 }

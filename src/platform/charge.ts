@@ -28,8 +28,7 @@ const minute = 60_000
 const patience = { open: 3 * minute, paid: 30 * minute }
 
 /** When each attempt is over, by the order's number. */
-const attempts = () =>
-  Object.entries(storage.get<Record<string, number>>(key) ?? {}).filter(([, end]) => end > Date.now())
+const attempts = () => Object.entries(storage.get(key) ?? {}).filter(([, end]) => end > Date.now())
 
 function note({ order_sn }: Payment, state?: keyof typeof patience) {
   const numbers = order_sn.split(',')

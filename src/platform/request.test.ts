@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { feedback } from './feedback'
 import * as pages from './pages'
+import type { User } from './records'
 import { call, callUrl, codeOf, ok } from './request'
 import { appKey, sign } from './signature'
 import { storage } from './storage'
@@ -51,8 +52,8 @@ test('a refusal is told to who waits for the answer, and so are a broken server 
 })
 
 test('a lost login leads back to the login page once, and keeps what belongs to the phone', async () => {
-  storage.set('corvex:cart', [1])
-  storage.set('search:history', ['茶'])
+  storage.set('corvex:cart', [])
+  storage.set('search:history', [{ keywords: '茶' }])
   answer(401, { msg: '请先登录' })
   await Promise.all([ask(), ask(), ask()])
   vi.advanceTimersByTime(1000)
@@ -61,7 +62,7 @@ test('a lost login leads back to the login page once, and keeps what belongs to 
 })
 
 test('another service neither learns the login nor ends it', async () => {
-  storage.set('corvex:user', { token: 'T' })
+  storage.set('corvex:user', { token: 'T' } as User)
   answer(401, { message: 'bad key' })
   await callUrl('https://map.cn/tips')
   vi.advanceTimersByTime(5000)
@@ -70,7 +71,7 @@ test('another service neither learns the login nor ends it', async () => {
 })
 
 test('a request is signed over what is sent', async () => {
-  storage.set('corvex:user', { token: 'T' })
+  storage.set('corvex:user', { token: 'T' } as User)
   answer(200, { code: 1 })
   await call('GET /corvex/common/init', { version: '2.3.3' })
   const [url, { headers }] = fetched.mock.lastCall!

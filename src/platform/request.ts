@@ -7,19 +7,29 @@ import { appKey, sign } from './signature'
 import { storage, uuid } from './storage'
 import { withQuery } from './url'
 
-/** The answer to a call. It always comes: a failure is an answer too. */
-export interface Reply<T> {
-  /** The outcome: 1 granted, 0 refused, 4 a human check first, and others. Nothing when no envelope came. */
-  code?: number
+/** The answer to a call. It always comes: a failure is an answer too. Whether it was granted must be known to read it. */
+export type Reply<T> = Granted<T> | Refused
+
+interface Answer {
   msg: string
-  /** The payload of the envelope. Only a granted reply is sure to hold it. */
-  data: T
   /** The HTTP status, 0 when the server was not reached. */
   status: number
   /** The body as it came. */
   res?: unknown
   /** The user has been told already. */
   told: boolean
+}
+
+interface Granted<T> extends Answer {
+  code: 1
+  data: T
+}
+
+export interface Refused extends Answer {
+  /** 0 refused, 4 a human check first; others that no page tells apart. Nothing when no envelope came. */
+  code?: 0 | 2 | 3 | 4 | 5 | 200
+  /** What the server adds to its reasons. */
+  data?: Record<string, unknown> | null
 }
 
 type Method = 'GET' | 'POST'
@@ -45,7 +55,7 @@ export async function call<K extends Endpoint>(
 }
 
 /** Was it granted? If not, the user is told why, once. */
-export function ok<T>(reply: Reply<T>, duration?: number): reply is Reply<T> & { code: 1 } {
+export function ok<T>(reply: Reply<T>, duration?: number): reply is Granted<T> {
   if (reply.code === 1) return true
   if (!reply.told) tell(reply, { duration })
   return false
@@ -87,7 +97,7 @@ export const codeOf = (value: unknown) =>
     : undefined
 
 const tokenHeader = (): Record<string, string> => {
-  const token = storage.get<{ token?: string }>('corvex:user')?.token
+  const token = storage.get('corvex:user')?.token
   return token ? { token } : {}
 }
 
@@ -122,10 +132,10 @@ async function send(url: URL, init: RequestInit): Promise<Reply<unknown>> {
       status: answer.status,
       res,
       told: false,
-    }
+    } as Reply<unknown>
   } catch (error) {
     if (settings.debug) console.warn('http-fail', url.pathname, error)
-    return { msg: '', data: undefined, status: 0, told: false }
+    return { msg: '', status: 0, told: false }
   } finally {
     clearTimeout(end)
   }

@@ -1,36 +1,105 @@
+import type { AdData, CityRow } from '@/api/common'
+import type { OrderType } from '@/api/pay'
+import type { StoreCity, StoreDetail } from '@/api/stores'
+import type { Statistics, UserInfo } from '@/api/user'
+import type { CartProduct, Daily, KeptLine, PackageInfo, User } from './records'
 import { parseJson } from './url'
 
-/** What survives restarts: JSON values by key. */
+interface Entry<T> {
+  owner: 'phone' | 'user'
+  holds?: T
+}
+const phone = <T>(): Entry<T> => ({ owner: 'phone' })
+const user = <T>(): Entry<T> => ({ owner: 'user' })
+
+/**
+ * Everything that survives restarts, and whose it is: what belongs to the user goes when the login ends. A `*` stands
+ * for any ending.
+ */
+const table = {
+  /** The device identifier. */
+  'corvex:uuid': phone<string>(),
+  /** The build that was installed last. */
+  'corvex:build': phone<number>(),
+  /** What came of earlier offers: a package that waits to be installed, or the wish not to be asked. */
+  'corvex:update': phone<{ path: string | null; ignore: boolean }>(),
+  __package_info__: phone<PackageInfo>(),
+  /** A package file from an earlier time. */
+  __localFilePath__: phone<{ version?: number | string; savedFilePath?: string; installed?: boolean }>(),
+  'corvex:adverts': phone<AdData>(),
+  /** When each attempt to pay is over, by the order's number. */
+  'corvex:paying': phone<Record<string, number>>(),
+  'corvex:cart': phone<CartProduct[]>(),
+  /** Where the phone was last. */
+  address: phone<{ province: string; city: string }>(),
+  /** The city whose stores were looked at last. */
+  addressTuanDian: phone<CityRow & Partial<StoreCity>>(),
+  isNowLivePop: phone<Daily<boolean>>(),
+  isUnLivePop: phone<Daily<boolean>>(),
+  redBaoType: phone<boolean>(),
+  BindpayType: phone<boolean>(),
+
+  /** What the app shows of the user, `userinfo` the whole record. */
+  'corvex:user': user<User>(),
+  userinfo: user<UserInfo>(),
+  token: user<string>(),
+  'corvex:statis': user<Statistics & { totalMess: number; activity: number }>(),
+  /** The name of the gateway connection. */
+  'corvex:chat_client_id': user<string>(),
+  /** What was said last to each person, by their user ids. */
+  'crvxchat:message_*': user<KeptLine[]>(),
+  /** What pages begin with: the answers of the last visit. */
+  'corvex:answer *': user<unknown>(),
+  'search:history': user<{ keywords: string }[]>(),
+  /** The store that the user owns. */
+  UserShopInfo: user<StoreDetail>(),
+  UserShopInfotype: user<boolean>(),
+  /** An order has just been commented on. */
+  orderStatus: user<unknown>(),
+  /** What is being paid for. */
+  order_sn: user<string>(),
+  order_type: user<OrderType | 'order'>(),
+}
+
+type Table = typeof table
+type Named<Name> = Name extends `${infer Start}*` ? `${Start}${string}` : Name
+export type Key = Named<keyof Table>
+export type Value<K extends Key> = {
+  [Name in keyof Table]: K extends Named<Name> ? (Table[Name] extends Entry<infer T> ? T : never) : never
+}[keyof Table]
+
+/** JSON values by key. */
 export const storage = {
-  get: <T>(key: string) => parseJson<T>(localStorage.getItem(key) ?? ''),
+  get: <K extends Key>(key: K) => parseJson<Value<K>>(localStorage.getItem(key) ?? ''),
   /** A phone without room left keeps running on what it has in memory. */
-  set(key: string, value: unknown) {
+  set<K extends Key>(key: K, value: Value<K>) {
     try {
       localStorage.setItem(key, JSON.stringify(value))
     } catch (error) {
       console.warn('storage', key, error)
     }
   },
-  remove(...keys: string[]) {
+  remove(...keys: Key[]) {
     for (const key of keys) localStorage.removeItem(key)
   },
-  /** Forgets everything but what belongs to the phone rather than to its user. */
+  /** Forgets the user. */
   clear() {
-    for (const key of Object.keys(localStorage)) if (!lasting.has(key)) localStorage.removeItem(key)
+    for (const key of Object.keys(localStorage))
+      if ((table as Record<string, Entry<unknown>>)[key]?.owner !== 'phone') localStorage.removeItem(key)
   },
 }
 
+type DailyKey = { [K in Key]: Value<K> extends Daily<unknown> ? K : never }[Key]
+
 /** Keeps something until the day is over. */
-export const setCache = (key: string, value: unknown) =>
+export const setCache = (key: DailyKey, value: Value<DailyKey>['value']) =>
   storage.set(key, { value, expireTime: new Date().setHours(23, 59, 59, 999) })
 
-export function getCache<T>(key: string): T | undefined {
-  const entry = storage.get<{ value: T; expireTime: number }>(key)
+export function getCache(key: DailyKey) {
+  const entry = storage.get(key)
   if (entry && Date.now() < entry.expireTime) return entry.value
   storage.remove(key)
 }
-
-const lasting = new Set(['corvex:uuid', 'corvex:build', 'corvex:cart', 'corvex:paying'])
 
 /** 32 hexadecimal digits that nobody can guess. */
 export const randomId = () =>
@@ -38,7 +107,7 @@ export const randomId = () =>
 
 /** The device identifier. */
 export const uuid = () => {
-  const known = storage.get<string>('corvex:uuid')
+  const known = storage.get('corvex:uuid')
   if (known) return known
   const fresh = randomId()
   storage.set('corvex:uuid', fresh)

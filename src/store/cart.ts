@@ -1,32 +1,15 @@
 import { computed, reactive, ref, watch } from 'vue'
-import type { Flag } from '@/api'
 import type { Goods } from '@/api/product'
 import { auth, toLogin } from '@/corvex'
 import { bcadd, bcmul } from '@/corvex/money'
 import { toast } from '@/platform/feedback'
+import type { CartGoods, CartProduct } from '@/platform/records'
 import { call, ok } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { setDynamic, statistics } from './statistics'
 import { user } from './user'
 
-/** What the goods page hands over. `sku.difference` holds plain texts, one for each row to choose from. */
-export interface CartGoods {
-  shop_id: number
-  shop_name: string
-  goods_id: number
-  title: string
-  image: string
-  number: number
-  sku: { id: number; price: string; difference: string[]; stock: number }
-  /** Whoever buys it has to say who they are. */
-  is_verify_card?: Flag
-}
-
-export interface CartProduct extends CartGoods {
-  checked: boolean
-  /** What it cost when it was put aside. */
-  firstPrice: string
-}
+export type { CartGoods, CartProduct }
 
 export interface CartShop {
   shop_id: number
@@ -38,12 +21,12 @@ export interface CartShop {
 const key = 'corvex:cart'
 
 /** All else follows from the lines, the latest first. */
-const lines = ref(storage.get<CartProduct[]>(key) ?? [])
+const lines = ref(storage.get(key) ?? [])
 watch(lines, list => storage.set(key, list), { deep: true })
 
 /** Takes over what another tab has changed. One that was put to sleep learns of it when it is seen again. */
 function follow() {
-  const kept = storage.get<CartProduct[]>(key) ?? []
+  const kept = storage.get(key) ?? []
   if (JSON.stringify(kept) !== JSON.stringify(lines.value)) lines.value = kept
 }
 addEventListener('storage', event => event.key === key && follow())

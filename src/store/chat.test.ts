@@ -208,12 +208,14 @@ test('a logout leaves nothing of the user, nor on the pages below', async () => 
   await nextTick()
   setNotices({ chat: 2 })
   chat.list = [row(1, 2)]
-  storage.set('crvxchat:message_1', [])
+  // Conversations of earlier starts are no longer on the list.
+  storage.set('crvxchat:message_9', [])
   const below = { view: {}, hooks: { unload: new Set() } } as unknown as Page
   stack.push(below, {} as Page)
   await logout()
   stack.splice(0)
   expect(below.view).toBeUndefined()
   expect([user.isLogin, statistics.totalMess, chat.list]).toEqual([false, 0, []])
-  for (const key of ['userinfo', 'token', 'crvxchat:message_1']) expect(storage.get(key)).toBeUndefined()
+  for (const key of ['userinfo', 'token', 'crvxchat:message_9'] as const)
+    expect(storage.get(key)).toBeUndefined()
 })

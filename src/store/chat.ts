@@ -72,7 +72,6 @@ watch(
   () => user.id,
   () => {
     changes++
-    storage.remove(...chat.list.map(row => messagesKey(row.user_id)))
     chat.list = []
   },
 )
@@ -144,7 +143,7 @@ export function readChat(id: number) {
   return call('POST /corvex/chat/clear', { id })
 }
 
-export const messagesKey = (user_id: number) => `crvxchat:message_${user_id}`
+export const messagesKey = (user_id: number) => `crvxchat:message_${user_id}` as const
 
 export function deleteChat(row: ChatSession) {
   readRow(row)

@@ -13,7 +13,7 @@ export const common = reactive({
   appUrl: { api: settings.appurl, oss: settings.cdnurl },
   /** At first as they were at the last visit, so that pages don't jump when they arrive. */
   adData:
-    storage.get<AdData>('corvex:adverts') ??
+    storage.get('corvex:adverts') ??
     ({
       openAdverts: {},
       pageAdverts: [],

@@ -38,6 +38,6 @@ export const setNotices = (counters?: Partial<Statistics['notice']>) => edit(sta
 export const setActivity = (points: number) => edit(statistics, { activity: points })
 
 /** Brings back what was counted before the app was closed. */
-export const restoreStatistics = () => setStatistics(storage.get<Statistics>(key))
+export const restoreStatistics = () => setStatistics(storage.get(key))
 
 export const zeroStatistics = () => Object.assign(statistics, zero())

@@ -2,6 +2,7 @@ import { reactive } from 'vue'
 import type { UpdateRecord } from '@/api/common'
 import { ask, toast } from '@/platform/feedback'
 import { openPage, topPage } from '@/platform/pages'
+import type { PackageInfo } from '@/platform/records'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { settings } from '@/settings'
@@ -25,15 +26,9 @@ export const update = reactive({
   doUpdate: false,
 })
 
-/** What came of earlier offers: a package that waits to be installed, or the wish not to be asked. */
-interface Past {
-  path: string | null
-  ignore: boolean
-}
-
 const key = 'corvex:update'
-const past = () => storage.get<Past>(key)
-const remember = (path: string | null, ignore: boolean) => storage.set(key, { path, ignore } satisfies Past)
+const past = () => storage.get(key)
+const remember = (path: string | null, ignore: boolean) => storage.set(key, { path, ignore })
 
 const note = (text: string) => settings.debug && console.log(text)
 const installer = () => import('@/platform/installer')
@@ -129,7 +124,7 @@ export function ignoreUpdate() {
 export const restartApp = () => setTimeout(() => location.reload(), 500)
 
 /** A whole installer is offered on a page of its own. */
-async function upApp(info: UpdateRecord & { version: number | string; downloadurl: string }) {
+async function upApp(info: PackageInfo) {
   const page = 'pages/upgrade-center/pages/upgrade-popup'
   storage.set('__package_info__', info)
   if (topPage()?.route !== page) await openPage(`/${page}?local_storage_key=__package_info__`)

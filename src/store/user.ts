@@ -3,6 +3,7 @@ import type { Endpoint, Send } from '@/api'
 import type { Login, UserInfo } from '@/api/user'
 import { multiplyAndTrimDecimals } from '@/corvex/money'
 import { listen } from '@/platform/events'
+import type { User } from '@/platform/records'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { setActivity, setOrders, setStatistics, zeroStatistics } from './statistics'
@@ -23,14 +24,13 @@ const blank = {
   gender: 0,
 }
 
-/** Sound, vibration and banners belong to the phone, whoever uses it. */
 const switches = { voice: true, shock: true, pushs: true }
 
-export type User = typeof blank & typeof switches
+export type { User }
 
 const key = 'corvex:user'
 
-export const user: User = reactive({ ...blank, ...switches, ...storage.get<User>(key) })
+export const user: User = reactive({ ...blank, ...switches, ...storage.get(key) })
 
 const copyKnown = (from: object) => {
   for (const [name, value] of Object.entries(from))
@@ -40,7 +40,9 @@ const copyKnown = (from: object) => {
 /** The one way in, whichever way the user took: state, mirror, record and token change together. */
 export function login(reply: Login | UserInfo) {
   const record = 'userinfo' in reply ? reply.userinfo : reply
-  signOut()
+  // A guest goes on with what they have looked for.
+  if (user.id && user.id !== record.id) signOut()
+  Object.assign(user, blank)
   copyKnown(record)
   user.isLogin = true
   storage.set(key, user)
@@ -89,12 +91,13 @@ export async function refreshActivity() {
   if (data) setActivity(data.totalActiveValue)
 }
 
+/** Everything that belongs to the login goes with it. */
 export function signOut() {
   Object.assign(user, blank)
   zeroStatistics()
-  storage.remove(key, 'corvex:statis', 'userinfo', 'token', 'UserShopInfo', 'UserShopInfotype')
+  storage.clear()
 }
 listen('loginLost', signOut)
 
 /** The whole record, as the server last sent it; missing when nobody is signed in. */
-export const userinfo = () => storage.get<UserInfo>('userinfo')
+export const userinfo = () => storage.get('userinfo')

@@ -10,7 +10,7 @@ import { login } from '@/store/user'
 const isEntry = (url: string) => url.startsWith('/pages/user/auth/')
 
 /** Names the gateway connection to the server, so that it knows whom it reaches there. */
-export const client = () => ({ client_id: storage.get<string>('corvex:chat_client_id') ?? null })
+export const client = () => ({ client_id: storage.get('corvex:chat_client_id') ?? null })
 
 /** Where the login was asked for. The page for accounts of other services looks below itself, the others are told. */
 export function useReturn() {

@@ -58,7 +58,7 @@ function begin(peer: Peer, way: Way) {
   const me = userinfo()?.user_id
   const isMe = () => userinfo()?.user_id === me
   const cache = messagesKey(peer.user_id)
-  let said = (storage.get<Line[]>(cache) ?? []).map(line => shallowReactive(line))
+  let said = (storage.get(cache) ?? []).map((line): Line => shallowReactive(line))
   for (const line of said) if (line.state) line.state = 'failed'
   /** What was said last time stands here until the server has answered. */
   let remembered = new Set(said.filter(line => !line.state))

@@ -1,14 +1,10 @@
 import { shallowReactive } from 'vue'
 import type { ChatFrame } from '@/api/chat'
 import { guid } from '@/corvex'
+import type { KeptLine } from '@/platform/records'
 
 /** A message as the page holds it. */
-export interface Line extends ChatFrame {
-  /** Stays the same when the server's number takes the place of the page's own. */
-  key: number | string
-  /** Until the history has given the message its number: the newest one that it can't have. */
-  since?: number
-  state?: 'sending' | 'failed'
+export interface Line extends KeptLine {
   /** What has to be uploaded first. Until then `url` leads to it on the phone. */
   file?: Blob
 }

@@ -3,6 +3,7 @@ import type { Coupon } from '@/api/coupon'
 import type { Goods } from '@/api/product'
 import { money, msg, toLogin } from '@/corvex'
 import { useOnce } from '@/forms/once'
+import { faultOf, type Fault } from '@/lists/load'
 import { usePage } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 import { setDynamic, statistics } from '@/store/statistics'
@@ -19,14 +20,13 @@ export function useGoods(query: { id: string; liveid?: string }) {
   const picker = shallowRef<Picker>()
   const follow = ref(false)
   const coupons = ref<Coupon[]>([])
-  /** Why there is nothing to show. */
-  const refused = ref('')
+  const fault = shallowRef<Fault>()
 
   async function loadData() {
-    refused.value = ''
+    fault.value = undefined
     const reply = await call('GET /corvex/product/goods', query)
     if (reply.code !== 1) {
-      if (!goodsData.value) refused.value = reply.msg || '网络不给力，请稍后再试'
+      if (!goodsData.value) fault.value = faultOf(reply)
       return
     }
     const goods = reply.data
@@ -84,7 +84,7 @@ export function useGoods(query: { id: string; liveid?: string }) {
     picker,
     follow,
     coupons,
-    refused,
+    fault,
     receiving,
     loadData,
     onReceive,

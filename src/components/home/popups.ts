@@ -78,6 +78,6 @@ export type Popups = ReturnType<typeof usePopups>
 function isDue({ ad, live }: News['live']) {
   const key = live ? 'isNowLivePop' : 'isUnLivePop'
   if (!(live ?? ad) || getCache(key)) return false
-  for (const name of ['isUnLivePop', key]) setCache(name, true)
+  for (const name of ['isUnLivePop', key] as const) setCache(name, true)
   return true
 }

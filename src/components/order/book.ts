@@ -1,8 +1,7 @@
-import { ref, watch } from 'vue'
 import type { Paged } from '@/api'
 import type { Order, OrderState } from '@/api/order'
 import { msg, to } from '@/corvex'
-import { usePagedList } from '@/lists/paged'
+import { usePagedList, useTabLists } from '@/lists/paged'
 import { whileLoading } from '@/platform/feedback'
 import { onShow, whileShown } from '@/platform/page'
 import { call, ok, type Reply } from '@/platform/request'
@@ -29,10 +28,10 @@ async function load(state: number, page: number) {
 
 /** One's orders, a list for each tab, and what one does with them. */
 export function useOrders(first: number) {
-  const current = ref(first)
-  const lists = tabs.map((_, state) => usePagedList<Listed>(page => load(state, page)))
-  watch(current, tab => lists[tab]!.state === 'first' && lists[tab]!.refresh(), { immediate: true })
-  const refresh = (some = lists) => Promise.all(some.map(list => list.state !== 'first' && list.refresh()))
+  const { current, lists, refresh } = useTabLists(
+    tabs.map((_, state) => usePagedList(page => load(state, page))),
+    first,
+  )
 
   /** The same order may stand in several lists. */
   function set(id: number, state: OrderState) {

@@ -19,8 +19,8 @@ export function notePayment({ order_sn, order_type }: Payment) {
 
 /** What was paid for last. It counts once, so that it never speaks for another order. */
 export function takePayment(): Payment | undefined {
-  const order_sn = storage.get<string>('order_sn')
-  const order_type = storage.get<Payment['order_type']>('order_type')
+  const order_sn = storage.get('order_sn')
+  const order_type = storage.get('order_type')
   storage.remove('order_sn', 'order_type')
   return order_sn && order_type ? { order_sn, order_type } : undefined
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { UserInfo } from '@/api/user'
 import { storage } from '@/platform/storage'
 import { inviteLink, messageOf, missing, webLink } from './share'
 
@@ -30,7 +31,7 @@ test.each([
 ] as const)('%o lacks %s', (change, lack) => expect(missing({ ...card, ...change })).toBe(lack))
 
 test('a link says who invited, and keeps its values apart', () => {
-  storage.set('userinfo', { invite_code: '800001' })
+  storage.set('userinfo', { invite_code: '800001' } as UserInfo)
   expect(inviteLink('pages/shop/index', { id: 3, title: 'a&b' })).toMatch(
     /\/#\/pages\/shop\/index\?id=3&title=a%26b&invite_code=800001$/,
   )

@@ -11,7 +11,7 @@ const reason = '请允许使用位置权限,我们需要获取到您设备的地
 export const centre: Point = { lng: 113.765573, lat: 34.747852 }
 
 /** The city that was looked at last. */
-export const lastCity = () => storage.get<StoreCity>('addressTuanDian')
+export const lastCity = () => storage.get('addressTuanDian')
 
 /** The city whose stores are shown: the one around the phone, until another is picked. */
 export function useCity(changed: () => unknown) {
@@ -47,9 +47,9 @@ export function useCity(changed: () => unknown) {
 
 async function cityAt({ lat, lng }: Point) {
   const place = await call('POST /index/getAddressByBaidu', { lat, lng })
-  const { location } = place.code === 1 ? place.data : {}
-  if (!location?.lat || !location.lng) return
-  storage.set('address', place.data.addressComponent)
+  if (place.code !== 1 || !place.data.location?.lat || !place.data.location.lng) return
+  const { location, addressComponent } = place.data
+  storage.set('address', addressComponent)
   const { code, data } = await call('POST /index/regeo', { location: `${location.lat},${location.lng}` })
   return code === 1 ? data : undefined
 }

@@ -1,49 +1,35 @@
-import type { UpdateRecord } from '@/api/common'
 import { dropPackage, keptPackage } from '@/platform/installer'
+import type { PackageInfo } from '@/platform/records'
 import { storage } from '@/platform/storage'
 
-/** A whole installer, as the update check hands it over. The server may name the texts around it. */
-export interface PackageInfo extends UpdateRecord {
-  version: number | string
-  downloadurl: string
-  title?: string
-  subTitle?: string
-  downLoadBtnText?: string
-  downLoadingText?: string
-}
+export type { PackageInfo }
 
+/** The address names the entry; only this one holds a package. */
 export function readPackage(key = '') {
-  const info = storage.get<PackageInfo>(key)
+  const info = storage.get(key as '__package_info__')
   const empty = ['newversion', 'downloadurl'].find(name => info && name in info && !Reflect.get(info, name))
   if (info && !empty) return info
   const fault = empty ? `参数 ${empty} 必填` : key ? '安装包信息为空' : 'local_storage_key为空'
   console.warn(`${fault}，请检查后重试`)
 }
 
-/** A package file from an earlier time. */
-interface Kept {
-  version?: number | string
-  savedFilePath?: string
-  installed?: boolean
-}
-
 const key = '__localFilePath__'
 
 /** The file is only good for the same version, and only until it is installed. */
 export async function findKept(version: number | string) {
-  const kept = storage.get<Kept>(key)
+  const kept = storage.get(key)
   if (!kept?.installed && kept?.savedFilePath && isSame(kept.version, version))
     return keptPackage(kept.savedFilePath)
   await dropKept()
 }
 
 export async function dropKept() {
-  const path = storage.get<Kept>(key)?.savedFilePath
+  const path = storage.get(key)?.savedFilePath
   storage.remove(key)
   if (path) await dropPackage(path)
 }
 
-export const markInstalled = () => storage.set(key, { ...storage.get<Kept>(key), installed: true })
+export const markInstalled = () => storage.set(key, { ...storage.get(key), installed: true })
 
 /** Missing parts count as 0, so 1.2 is 1.2.0. */
 export function isSame(one: number | string = 0, other: number | string = 0) {

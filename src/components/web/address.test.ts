@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { UserInfo } from '@/api/user'
 import { storage } from '@/platform/storage'
 import { settings } from '@/settings'
 import { withLogin } from './address'
@@ -12,7 +13,7 @@ test.each([
   ['strangers', 'https://elsewhere.example/?token=', 'fish', 'https://elsewhere.example/?token='],
 ])('who learns the login token: %s', (_, link, type, expected) => {
   expect(withLogin(link, type)).toBe(link)
-  storage.set('userinfo', { token: 'T' })
+  storage.set('userinfo', { token: 'T' } as UserInfo)
   expect(withLogin(link, type)).toBe(expected)
   storage.remove('userinfo')
 })

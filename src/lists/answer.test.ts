@@ -1,0 +1,32 @@
+import { expect, test, vi } from 'vitest'
+import type { UserInfo } from '@/api/user'
+import * as request from '@/platform/request'
+import { login, signOut } from '@/store/user'
+import { useAnswer } from './answer'
+
+const call = vi.spyOn(request, 'call')
+const answer = (data: unknown) => ({ code: 1, msg: '', data, status: 200, told: false }) as never
+const detail = (shop_id: number) => useAnswer('GET /shop/detail', { shop_id }, '', ({ shopname }) => shopname)
+const person = (id: number) => ({ id, token: `T${id}` }) as UserInfo
+
+test('a figure begins as the same question was answered to the same person', async () => {
+  login(person(1))
+  call.mockResolvedValue(answer({ shopname: '三号店' }))
+  await detail(3)[1]()
+  expect(detail(3)[0].value).toBe('三号店')
+  expect(detail(7)[0].value).toBe('')
+  signOut()
+  expect(detail(3)[0].value).toBe('')
+})
+
+test('an answer that comes after the login has ended is nobody else’s', async () => {
+  login(person(1))
+  call.mockImplementation(async () => {
+    login(person(2))
+    return answer({ shopname: '三号店' })
+  })
+  const [figure, ask] = detail(3)
+  expect(await ask()).toBe(false)
+  expect(figure.value).toBe('')
+  expect(detail(3)[0].value).toBe('')
+})

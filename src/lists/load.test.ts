@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import type { Reply } from '@/platform/request'
+import { useLoad } from './load'
+
+const answer = (fields: object) => ({ msg: '', status: 200, told: false, ...fields }) as Reply<string>
+
+test('refused and not reached are told apart, and only the last is worth another try', async () => {
+  let next = answer({ status: 0 })
+  const page = useLoad(async () => next)
+  await page.load()
+  expect(page.fault).toEqual({ text: '网络不给力', again: true })
+  next = answer({ status: 500 })
+  await page.load()
+  expect(page.fault).toEqual({ text: '服务器开小差了', again: true })
+  next = answer({ code: 0, msg: '文章已下架' })
+  await page.load()
+  expect(page.fault).toEqual({ text: '文章已下架', again: false })
+  next = answer({ code: 1, data: '正文' })
+  await page.load()
+  expect(page).toMatchObject({ data: '正文', fault: undefined })
+  next = answer({ status: 0 })
+  await page.load()
+  expect(page).toMatchObject({ data: '正文', fault: undefined })
+})

@@ -1,0 +1,34 @@
+import { shallowReactive } from 'vue'
+import type { Refused, Reply } from '@/platform/request'
+
+/** Why there is nothing to show. Only where no answer came is it worth another try. */
+export interface Fault {
+  text: string
+  again: boolean
+}
+
+/** Tells a refusal, which has its reason, from a server that wasn't reached. */
+export const faultOf = ({ code, status, msg }: Refused): Fault =>
+  code === undefined && status !== 401 && status !== 402
+    ? { text: status ? '服务器开小差了' : '网络不给力', again: true }
+    : { text: msg || '暂时无法查看', again: false }
+
+/** What a page asks for when it opens. An answer to an older question is dropped. What stands there stays until a new one. */
+export function useLoad<T>(ask: () => Promise<Reply<T>>) {
+  let question = 0
+  const state = shallowReactive({
+    data: undefined as T | undefined,
+    /** Set only where nothing stands there. */
+    fault: undefined as Fault | undefined,
+    async load() {
+      const mine = ++question
+      state.fault = undefined
+      const reply = await ask()
+      if (mine !== question) return
+      if (reply.code === 1) state.data = reply.data
+      else if (state.data === undefined) state.fault = faultOf(reply)
+    },
+  })
+  void state.load()
+  return state
+}
