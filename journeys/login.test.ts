@@ -152,3 +152,33 @@ test('a login leads back to where it was asked for', async ({ phone }) => {
   await expect(phone.page).toHaveURL(url => url.href.endsWith(shop))
   expect(await phone.page.evaluate(() => window.app.stack.length)).toBe(2)
 })
+
+test('the next person finds nothing of the one whose login has ended', async ({ phone }) => {
+  const { page, top } = phone
+  const kept = () => page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('crvxchat')))
+  await phone.signIn(mobile)
+  await phone.open('pages/user')
+  await phone.open('pages/notice/chat?shop_id=4&status=1')
+  await phone.sees('周六十一点半，店门口见')
+  await page.goBack()
+  expect(await kept()).toHaveLength(1)
+
+  await phone.open('pages/user/address/address')
+  await top.getByLabel('编辑地址').first().tap()
+  await phone.isAt('pages/user/address/addressManage')
+  await phone.control('answerNext', { path: '/corvex/address/address', status: 401 })
+  await phone.tap('保存')
+  await phone.isAt('pages/user/auth/phone')
+  await phone.logIn('13800000002')
+  await phone.isAt('pages/index')
+  expect(await kept()).toEqual([])
+
+  // Who would rather not log in again leaves the page that asked for it, too.
+  await phone.control('answerNext', { path: '/corvex/address/getaddress', status: 401 })
+  await phone.open('pages/user/address/address')
+  await phone.isAt('pages/user/auth/phone')
+  await page.goBack()
+  await phone.isAt('pages/index')
+  await phone.rest()
+  await phone.isAt('pages/index')
+})

@@ -4,6 +4,7 @@ import { dismiss, hideLoading, toast } from './feedback'
 import { raiseKeyboard } from './keyboard'
 import { move } from './motion'
 import { fetchPart } from './parts'
+import { storage } from './storage'
 import { trail } from './trail'
 import { decode, parseQuery } from './url'
 
@@ -200,13 +201,26 @@ export function back(pages = 1) {
 }
 
 /** The phone's own way back has its own motion. */
-function backTo(index: number, leaves = false) {
+function backTo(to: number, leaves = false) {
+  const index = storage.get('corvex:lost')?.url === stack[to]!.url ? leaveLost(to) : to
+  if (index < 0) return void relaunch('/pages/index')
   const page = stack[index]!
   const next = () => stack.slice(0, index + 1)
   if (!page.view) return void bring(page, next)
   wish++
   loading.value = false
   change(next(), leaves)
+}
+
+/**
+ * Who turns back from a login that was asked for goes on as a guest: nothing that was drawn for the last login stays, and
+ * the page that lost it would only ask again. A tab and a page that minds by itself who is there are for guests too.
+ */
+function leaveLost(index: number) {
+  const page = stack[index]!
+  storage.remove('corvex:lost')
+  renewPages()
+  return page.window.tab || page.renews ? index : index - 1
 }
 
 const revive = async (page: Page) => (page.view ??= await load(page.route))

@@ -61,6 +61,18 @@ test('a lost login leads back to the login page once, and keeps what belongs to 
   expect(Object.keys(localStorage).sort()).toEqual(['corvex:cart', 'corvex:uuid'])
 })
 
+test('an answer to the login before ends nothing for who is here now', async () => {
+  storage.set('corvex:user', { token: 'old' } as User)
+  answer(401, { msg: '请先登录' })
+  const asking = ask()
+  storage.set('corvex:user', { token: 'new' } as User)
+  await asking
+  vi.advanceTimersByTime(5000)
+  expect(open).not.toHaveBeenCalled()
+  expect(storage.get('corvex:user')).toEqual({ token: 'new' })
+  expect(feedback.toast).toBeUndefined()
+})
+
 test('another service neither learns the login nor ends it', async () => {
   storage.set('corvex:user', { token: 'T' } as User)
   answer(401, { message: 'bad key' })

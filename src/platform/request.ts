@@ -115,7 +115,10 @@ async function ask(url: URL, method: Method, data: object, headers: Record<strin
   if (method === 'GET') for (const [name, value] of wire(data)) url.searchParams.append(name, value)
   const json = method === 'POST' && { 'Content-Type': 'application/json' }
   const body = method === 'POST' ? JSON.stringify(data) : undefined
-  return judge(await send(url, { method, headers: { ...headers, ...json }, body }), isOwn(url))
+  const reply = await send(url, { method, headers: { ...headers, ...json }, body })
+  // Whose login it was is gone already. Who is here now has lost nothing.
+  const late = headers.token !== tokenHeader().token
+  return judge(reply, isOwn(url), late)
 }
 
 async function send(url: URL, init: RequestInit): Promise<Reply<unknown>> {
@@ -147,9 +150,11 @@ const passes = ({ code, res }: Reply<unknown>) =>
   [0, 1, 200].includes(codeOf((res as { status?: unknown } | undefined)?.status) ?? -1)
 
 /** What the user is told whatever the page does, and the way back to the login that our own servers have ended. */
-function judge(reply: Reply<unknown>, own: boolean) {
+function judge(reply: Reply<unknown>, own: boolean, late: boolean) {
   const { status, code } = reply
-  if (own && status === 401) {
+  if (own && late && (status === 401 || status === 402)) {
+    reply.told = true
+  } else if (own && status === 401) {
     tell(reply, { icon: 'error' })
     loginAgain(1000)
   } else if (own && status === 402) {
@@ -182,10 +187,16 @@ let returning = false
 function loginAgain(delay: number) {
   if (returning || topPage()?.route === login) return
   returning = true
+  const { token } = tokenHeader()
   setTimeout(() => {
     returning = false
+    // Somebody has logged in meanwhile.
+    if (tokenHeader().token !== token) return
+    const url = topPage()?.url
+    const id = storage.get('corvex:user')?.id
     storage.clear()
     emit('loginLost', {})
-    openPage(withQuery(`/${login}`, { url: topPage()?.url }))
+    if (url) storage.set('corvex:lost', { url, id })
+    openPage(withQuery(`/${login}`, { url }))
   }, delay)
 }

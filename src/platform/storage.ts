@@ -29,6 +29,8 @@ const table = {
   'corvex:adverts': phone<AdData>(),
   /** When each attempt to pay is over, by the order's number. */
   'corvex:paying': phone<Record<string, number>>(),
+  /** The page on which a login was lost, and whose it was, until somebody logs in or goes on as a guest. */
+  'corvex:lost': phone<{ url: string; id?: number }>(),
   'corvex:cart': phone<CartProduct[]>(),
   /** Where the phone was last. */
   address: phone<{ province: string; city: string }>(),

@@ -1,7 +1,7 @@
 import { reactive, watch } from 'vue'
 import { previewOf, type ChatFrame, type ChatSession } from '@/api/chat'
 import type { Frame } from '@/api/frames'
-import { emit } from '@/platform/events'
+import { emit, listen } from '@/platform/events'
 import { ask, toast } from '@/platform/feedback'
 import { connect, disconnect, isOnline, sendFrame } from '@/platform/gateway'
 import { renewPages } from '@/platform/pages'
@@ -31,6 +31,9 @@ export function closeSocket() {
   clientId = undefined
   disconnect()
 }
+
+// The connection is tied to who was signed in.
+listen('loginLost', closeSocket)
 
 const events = {
   service: 'onService',

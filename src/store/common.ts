@@ -45,9 +45,10 @@ async function checkToken() {
   const { token } = user
   const { code, msg } = await call('GET /corvex/token/check', {})
   // Who has logged in meanwhile is not meant.
-  if (code === undefined || user.token !== token) return
+  if (user.token !== token) return
   if (code === 1 && msg === 'ok') user.isLogin = true
-  else signOut()
+  // Only a clear no ends it: a server in trouble may answer anything.
+  else if (code === 0) signOut()
 }
 
 async function getServices() {

@@ -24,6 +24,20 @@ test.each([[{ userinfo: record }], [record]])('logging in writes state, mirror, 
   expect(storage.get('token')).toBe('T')
 })
 
+test('a tab starts over when somebody else uses the app in another', () => {
+  const reload = vi.spyOn(location, 'reload').mockReturnValue()
+  const tell = (userinfo: Partial<UserInfo> | null) =>
+    dispatchEvent(
+      new StorageEvent('storage', { key: 'userinfo', newValue: userinfo && JSON.stringify(userinfo) }),
+    )
+  login(record)
+  tell({ ...record, money: '9.00' })
+  expect(reload).not.toHaveBeenCalled()
+  tell({ ...record, id: 6 })
+  tell(null)
+  expect(reload).toHaveBeenCalledTimes(2)
+})
+
 test('another user takes nothing over from the first', () => {
   login({ ...record, birthday: '2000-01-01' })
   login({ ...record, id: 6 })
@@ -56,6 +70,7 @@ const reply = (fields: object) => ({ status: 200, msg: '', data: null, told: fal
 test.each([
   ['accepted', { code: 1, msg: 'ok' }, true],
   ['refused', { code: 0 }, false],
+  ['answered with a code that nobody knows', { code: 7 }, true],
   ['broken', { status: 500 }, true],
   ['offline', { status: 0 }, true],
 ])('a start with a login that is %s keeps or ends it', async (_, check, stays) => {

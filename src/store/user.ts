@@ -6,6 +6,7 @@ import { listen } from '@/platform/events'
 import type { User } from '@/platform/records'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
+import { parseJson } from '@/platform/url'
 import { setActivity, setOrders, setStatistics, zeroStatistics } from './statistics'
 
 /** What the app shows of the signed-in user. The whole record lies in storage under `userinfo`. */
@@ -98,6 +99,11 @@ export function signOut() {
   storage.clear()
 }
 listen('loginLost', signOut)
+
+// Another tab may let somebody else in, or out: nothing of the last one stays here either.
+addEventListener('storage', ({ key, newValue }) => {
+  if (key === 'userinfo' && (parseJson<UserInfo>(newValue ?? '')?.id ?? 0) !== user.id) location.reload()
+})
 
 /** The whole record, as the server last sent it; missing when nobody is signed in. */
 export const userinfo = () => storage.get('userinfo')

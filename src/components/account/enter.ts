@@ -5,7 +5,7 @@ import { isPage, leaveFor, renewPages, stack, topPage } from '@/platform/pages'
 import { call, ok, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { wait } from '@/platform/wait'
-import { login } from '@/store/user'
+import { login, user } from '@/store/user'
 
 const isEntry = (url: string) => url.startsWith('/pages/user/auth/')
 
@@ -26,10 +26,14 @@ export function useEntry() {
 
   async function enter(reply: Login, tab = '/pages/user', delay = 0) {
     login(reply)
-    renewPages({ keepTyped: true })
+    // Where somebody else's login was lost, their names and addresses stand.
+    const lost = storage.get('corvex:lost')
+    const foreign = lost?.url === url && ![undefined, user.id].includes(lost.id)
+    storage.remove('corvex:lost')
+    renewPages({ keepTyped: !foreign })
     toast('登录成功', { icon: 'success' })
     setTimeout(() => void call('GET /index/openAppUpdate', {}), 2000)
-    const goal = (await isPage(url)) && !isEntry(url) ? url : undefined
+    const goal = !foreign && (await isPage(url)) && !isEntry(url) ? url : undefined
     if (!goal) await wait(delay)
     if (topPage() === page) await leaveFor(goal ?? tab, ({ route }) => isEntry(`/${route}`))
   }
