@@ -10,7 +10,7 @@ import { nextOverride, switchesOf } from './switches'
 import { takeUpload, uploadPath } from './uploads'
 import type { World } from './world'
 import { beside } from './world/beside'
-import { employerOf } from './world/merchants/merchants'
+import { merchantOf } from './world/merchants/merchants'
 import { signedIn } from './world/people/sessions'
 
 export interface Settings {
@@ -56,7 +56,7 @@ async function answer(
   const token = String(request.headers.token ?? '')
   const visitor = signedIn(world, token)
   const me = () => visitor ?? refuse('请先登录', 401, null, 401)
-  const myShop = () => employerOf(world, me().id) ?? refuse('您还没有数店')
+  const myShop = () => merchantOf(world, me().id) ?? refuse('您还没有数店')
   if (path === uploadPath) {
     me()
     return takeUpload(request)

@@ -17,7 +17,7 @@ export interface Question<K extends Endpoint = Endpoint> {
   visitor?: Person
   /** Who asks. Without a login the question ends here with HTTP 401. */
   me: () => Person
-  /** The merchant for whom the asker stands behind the counter. Everybody else is refused. */
+  /** The merchant of whom the asker is the owner. Everybody else is refused. */
   myShop: () => Merchant
   /**
    * Refuses what the same person has just sent in the same words. Ask it after the checks, right before something

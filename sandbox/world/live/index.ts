@@ -1,5 +1,6 @@
 import type { Seeds } from '..'
-import { type Room, seedLives } from './lives'
+import { seedLives } from './demo'
+import type { Room } from './lives'
 
 export interface LiveRoom {
   lives: Room[]

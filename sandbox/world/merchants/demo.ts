@@ -9,7 +9,7 @@ import type { Merchant } from './merchants'
 import { serviceByName } from './services'
 import type { Store } from './stores'
 
-/** Who keeps a store and no shop has the same number as the merchant. */
+/** Whoever keeps only a store goes by the merchant's number too. */
 export const seedMerchants = (): Merchant[] => [
   ...Object.entries(shops).map(([id, { owner, staff = [] }]) => ({ id: Number(id), owner, staff })),
   ...keepers.map(({ id }) => ({ id, owner: id, staff: [] })),

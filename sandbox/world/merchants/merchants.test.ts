@@ -4,7 +4,7 @@ import { balance } from '../money/ledger'
 import { demo } from '../people/demo'
 import { personById } from '../people/people'
 import { dividends, shareWith, tellDividend } from './dividends'
-import { employerOf, merchantById } from './merchants'
+import { merchantById } from './merchants'
 
 const world = seedWorld()
 
@@ -14,15 +14,6 @@ test('whatever is sold belongs to one merchant, and each has an owner of its own
   const owners = world.merchants.map(({ owner }) => personById(world, owner)?.id)
   expect(owners).not.toContain(undefined)
   expect(new Set(owners).size).toBe(owners.length)
-})
-
-test('who helps in a shop works for its merchant, and nobody else does', () => {
-  const { id, staff } = merchantById(world, 4)!
-  expect([demo.merchant, staff[0]!, demo.friend].map(user => employerOf(world, user)?.id)).toEqual([
-    id,
-    id,
-    undefined,
-  ])
 })
 
 test('what the platform shares is on the books wherever it goes, and told once', () => {

@@ -6,17 +6,14 @@ import { storeById } from './stores'
 export interface Merchant {
   id: number
   owner: number
+  /** Who helps behind the counter. The takings are none of their business. */
   staff: number[]
 }
 
 export const merchantById = (world: World, id: number) => world.merchants.find(merchant => merchant.id === id)
 
-/** The merchant that a person is. */
+/** The merchant of whom a person is the owner. */
 export const merchantOf = (world: World, user: number) => world.merchants.find(({ owner }) => owner === user)
-
-/** The merchant for whom a person stands behind the counter, as owner or staff. */
-export const employerOf = (world: World, user: number) =>
-  merchantOf(world, user) ?? world.merchants.find(({ staff }) => staff.includes(user))
 
 /** How customers know a merchant. */
 export const signOf = (world: World, { id }: Merchant) => (shopById(world, id) ?? storeById(world, id))!

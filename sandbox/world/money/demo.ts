@@ -15,7 +15,7 @@ const opening: Record<number, Line[]> = {
     { account: 'money', amount: '52.30', kind: 'income', title: '好友消费收益', daysAgo: 9 },
     { account: 'money', amount: '-36.50', kind: 'order', title: '到店消费', daysAgo: 3 },
     { account: 'dz_redpacket', amount: '1180.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
-    { account: 'dz_redpacket', amount: '67.00', kind: 'order', title: '购物返红包', daysAgo: 40 },
+    { account: 'dz_redpacket', amount: '67.00', kind: 'redpacket', title: '购物返红包', daysAgo: 40 },
     { account: 'dz_redpacket', amount: '12.60', kind: 'partner', title: '伙伴消费返红包', daysAgo: 6 },
     { account: 'dz_redpacket', amount: '26.80', kind: 'daily', title: '每日领红包', daysAgo: 1 },
     { account: 'green_point', amount: '320.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
@@ -46,7 +46,7 @@ const opening: Record<number, Line[]> = {
   ],
   [demo.friend]: [
     { account: 'money', amount: '88.00', kind: 'recharge', title: '余额充值', daysAgo: 20 },
-    { account: 'dz_redpacket', amount: '46.20', kind: 'order', title: '购物返红包', daysAgo: 11 },
+    { account: 'dz_redpacket', amount: '46.20', kind: 'redpacket', title: '购物返红包', daysAgo: 11 },
     { account: 'green_point', amount: '18.00', kind: 'order', title: '购物赠送消费券', daysAgo: 11 },
     { account: 'money', amount: '6.66', kind: 'active', title: '活跃值加速收益', daysAgo: 1 },
     { account: 'free_coupon', amount: '20.00', kind: 'gift', title: '新人礼', daysAgo: 150 },
@@ -65,7 +65,7 @@ const everyday = (world: World) =>
         {
           account: 'dz_redpacket',
           amount: amount(13),
-          kind: 'order',
+          kind: 'redpacket',
           title: '购物返红包',
           daysAgo: index * 0.03,
         },
@@ -96,7 +96,7 @@ const everyday = (world: World) =>
           amount: (-coupons).toFixed(2),
           kind: 'order',
           title: '免费商城兑换',
-          daysAgo: daysAgo,
+          daysAgo,
         },
       ],
     ]

@@ -79,6 +79,7 @@ interface Facts {
   /** When it came into each state. */
   since: Partial<Record<State, number>>
   pay: Omit<OrderPay, 'actual_payment' | 'pay_no' | 'pay_type'>
+  /** The merchant's number. */
   shop_id: number
   rows: Row[]
   address: { name: string; mobile: string; address: string; address_name: string }

@@ -1,6 +1,7 @@
 import type { Seeds } from '..'
-import { type Announcement, type Campaign, seedAnnouncements } from './news'
-import { type Release, seedRelease } from './release'
+import { seedAnnouncements, seedRelease } from './demo'
+import type { Announcement, Campaign } from './news'
+import type { Release } from './release'
 
 export interface SiteRoom {
   announcements: Announcement[]

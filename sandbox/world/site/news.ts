@@ -2,7 +2,7 @@ import Big from 'big.js'
 import type { World } from '..'
 import type { Subsidy, Winner } from '../../../src/api/home'
 import { freeShop } from '../../../src/api/shop'
-import { day, now } from '../clock'
+import { now } from '../clock'
 import { findDocument } from './documents'
 import type { Account } from '../money/ledger'
 import { isPayout } from '../money/payouts'
@@ -59,10 +59,6 @@ export interface Announcement {
   id: number
   createtime: number
 }
-
-export const seedAnnouncements = (world: World): Announcement[] => [
-  { id: 201, createtime: now(world) - 2 * day },
-]
 
 /** Publishes a document as news, also to those who have read it before. */
 export function announce(world: World, id: number) {

@@ -11,8 +11,6 @@ export interface Release {
   enforce: boolean
 }
 
-export const seedRelease = (): Release => ({ versionCode: 233, whole: false, enforce: false })
-
 const sha256 = createHash('sha256').update(appPackage).digest('hex')
 
 export function updateRecord({ release: { versionCode, whole, enforce } }: World): UpdateRecord {
