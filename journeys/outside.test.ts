@@ -34,9 +34,10 @@ test('without a network one can try again, and go in after five times', async ({
   await phone.isAt('pages/index')
 })
 
-test('a page that can not be reached gives way as well', async ({ phone }) => {
+test('a page that can not be reached gives way as well', async ({ phone, baseURL }) => {
   await phone.open('pages/index')
-  await web(phone, 'http://localhost:1/')
+  await phone.page.route('**/outside/business', route => route.abort())
+  await web(phone, `${baseURL}/outside/business`)
   await phone.isAt('pages/page/no_network')
   await phone.tap('刷新页面')
   await phone.isAt('pages/index')

@@ -1,7 +1,21 @@
 const env = import.meta.env
 
+const addresses = (text = '') => text.split(' ').filter(Boolean)
+
 /** What the maker's other sites are, in a sandbox. */
 const outside = `${location.origin}/outside`
+
+/**
+ * Pages outside of the app: the official site, the software for merchants, the page for updates by hand, the edition for
+ * businesses, the bounty game.
+ */
+const sites = {
+  officialurl: env.VITE_OFFICIALURL ?? `${outside}/official`,
+  businessurl: env.VITE_BUSINESSURL ?? `${outside}/business`,
+  updateurl: env.VITE_UPDATEURL ?? `${outside}/update/update.html`,
+  shangwuurl: env.VITE_SHANGWUURL ?? `${outside}/shangwu`,
+  gameurl: env.VITE_GAMEURL ?? `${outside}/game`,
+}
 
 const appurl: string = env.VITE_APPURL ?? `${location.origin}/api`
 
@@ -15,18 +29,11 @@ export const settings = {
   /** The map service that completes addresses; without a key it isn't asked. */
   amapurl: env.VITE_AMAPURL ?? `${location.origin}/map`,
   amapkey: env.VITE_AMAPKEY ?? (env.VITE_APPURL ? '' : 'sandbox'),
-  /**
-   * Pages outside of the app: the official site, the software for merchants, the page for updates by hand, a partner's
-   * offers, the edition for businesses, the bounty game.
-   */
-  officialurl: env.VITE_OFFICIALURL ?? `${outside}/official`,
-  businessurl: env.VITE_BUSINESSURL ?? `${outside}/business`,
-  updateurl: env.VITE_UPDATEURL ?? `${outside}/update/update.html`,
+  ...sites,
+  /** A partner's offers. */
   promotionurl: env.VITE_PROMOTIONURL ?? `${outside}/promotion`,
-  shangwuurl: env.VITE_SHANGWUURL ?? `${outside}/shangwu`,
-  gameurl: env.VITE_GAMEURL ?? `${outside}/game`,
-  /** Sites that refuse to be shown inside of another, separated by blanks. */
-  framelessSites: (env.VITE_FRAMELESS_SITES ?? `${outside}/promotion`).split(' '),
+  /** Sites that are shown within the app: ours, and others that allow it, separated by blanks. */
+  framedSites: [...Object.values(sites), ...addresses(env.VITE_FRAMED_SITES)],
   /** The app's names at WeChat and Alipay. */
   appid: env.VITE_APPID ?? '',
   alipayid: env.VITE_ALIPAYID ?? '',
@@ -36,8 +43,11 @@ export const settings = {
   mapSource: env.VITE_MAP_SOURCE ?? 'DovenaKTZ',
   /** Shared with the server; the request signature is computed with it. */
   signSuffix: env.VITE_SIGN_SUFFIX ?? 'sandbox',
-  /** Servers that may know the login token when they are called by their whole address. */
-  ownServers: [appurl],
+  /**
+   * Servers that may know the login token when they are called by their whole address: ours, and others that take part,
+   * such as the one for uploads, separated by blanks.
+   */
+  ownServers: [appurl, ...addresses(env.VITE_OWN_SERVERS)],
   versionName: '2.3.3',
   /** Later ones than the app was built with come from its installer. */
   versionCode: String(Math.max(233, Number(localStorage.getItem('corvex:build')))),

@@ -1,6 +1,8 @@
 import type { ChatGoods } from '@/api/chat'
+import { isFramed, openWindow } from '@/platform/frame'
 import { openPage, resolve, topPage } from '@/platform/pages'
-import { withQuery, type Query } from '@/platform/url'
+import { webAddress, withQuery, type Query } from '@/platform/url'
+import { settings } from '@/settings'
 import { keepGlimpse, type Glimpse } from '@/store/glimpse'
 import { user } from '@/store/user'
 
@@ -42,13 +44,29 @@ export const onFind = (post: { id: number | string }, afferent?: 'comments') =>
 export const toChat = (shop_id: number | string, goods?: ChatGoods, status?: number) =>
   auth('/pages/notice/chat', { shop_id, goods, status })
 
-/** A page from outside, below a title bar of the app. The official site can be shared from there. */
-export const onWeb = (url: string, name?: string, type?: 'gw' | 'fish') =>
+/**
+ * A page from outside: below a title bar of the app, or in a window of its own if it can't be framed. The official site
+ * can be shared from there.
+ */
+export const onWeb = async (url: string, name?: string, type?: 'gw' | 'fish') =>
+  (webAddress(url) && !isFramed(url) && openWindow(url)) ||
   open('webView', { url: JSON.stringify(url), name, type })
 
 /** The bounty game. It learns there who plays, so that the login never shows in an address of the app. */
 export const onGame = (link: string) => onWeb(link, '赏金令', 'fish')
 
+/** The page of the app that a web address leads to, if it is one of the app's own. */
+export function pageAt(address: string) {
+  const { origin, pathname, search, hash } = new URL(address)
+  const home = new URL(`${location.protocol}//${settings.domain}`)
+  if (![location.origin, home.origin].includes(origin)) return
+  if (hash.startsWith('#/')) return hash.slice(1)
+  if (pathname.startsWith('/pages/')) return pathname + search
+}
+
 /** Where a banner, an advert or a text leads: to a page of the app, or out of it. */
-export const onLink = (url: string, name?: string) =>
-  /^https?:/i.test(url) ? onWeb(url, name) : openPage(url)
+export function onLink(url: string, name?: string) {
+  const address = webAddress(url)
+  const page = address ? pageAt(address) : url
+  return page ? openPage(page) : onWeb(url, name)
+}

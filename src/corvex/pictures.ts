@@ -15,7 +15,7 @@ export function oss(
 ) {
   if (!path)
     return empty === 'avatar' ? avatar : empty === 'transparent' ? transparent : settings.cdnurl + missing
-  if (/^(https?|blob):/i.test(path)) return path
+  if (/^(https?:|blob:|data:image\/|\/\/)/i.test(path)) return path
   const url = new URL(settings.cdnurl + (path.startsWith('/') ? '' : '/') + path)
   if (width) url.searchParams.set('w', String(width * scale))
   if (height) url.searchParams.set('h', String(height * scale))

@@ -33,6 +33,8 @@ test('base64 brings any text back, without a comma on the way', () => {
 
 test('pictures come from the storage unless they have a whole address', () => {
   expect(oss('https://a.cn/b.png', 100)).toBe('https://a.cn/b.png')
+  expect(oss('//a.cn/b.png', 100)).toBe('//a.cn/b.png')
+  expect(oss('data:image/gif;base64,AA', 100)).toBe('data:image/gif;base64,AA')
   expect(oss('/a/b.png', 100, 0, 1)).toMatch(/\/cdn\/a\/b\.png\?w=100$/)
   expect(oss('javascript:alert(1)')).toMatch(/^http/)
 })

@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { feedback } from './feedback'
+import { settings } from '@/settings'
 import * as pages from './pages'
 import type { User } from './records'
-import { call, callUrl, codeOf, ok } from './request'
+import { call, callUrl, codeOf, ok, upload } from './request'
 import { appKey, sign } from './signature'
 import { storage } from './storage'
 
@@ -49,6 +50,15 @@ test('a refusal is told to who waits for the answer, and so are a broken server 
   fetched.mockRejectedValue(new TypeError('offline'))
   expect(ok(await ask())).toBe(false)
   expect(feedback.toast?.text).toBe('网络不给力，请稍后再试')
+})
+
+test('only our own servers learn with an upload who is signed in', async () => {
+  Object.assign(settings, { appurl: 'https://api.example/v1', ownServers: ['https://api.example/v1'] })
+  storage.set('corvex:user', { token: 'T' } as User)
+  answer(200, { code: 1 })
+  for (const host of ['https://api.example', 'https://storage.example', 'https://api.example.evil'])
+    await upload(`${host}/upload`, new Blob())
+  expect(fetched.mock.calls.slice(-3).map(([, { headers }]) => headers)).toEqual([{ token: 'T' }, {}, {}])
 })
 
 test('a lost login leads back to the login page once, and keeps what belongs to the phone', async () => {

@@ -80,9 +80,10 @@ export async function upload(url: string, file: Blob, fields: Record<string, str
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
   form.append('file', file, file instanceof File ? file.name : 'file')
-  const reply = await send(new URL(url, settings.appurl), {
+  const target = new URL(url, settings.appurl)
+  const reply = await send(target, {
     method: 'POST',
-    headers: tokenHeader(),
+    headers: isOwn(target) ? tokenHeader() : {},
     body: form,
   })
   if (reply.status !== 200) tell(reply, { icon: 'error' })

@@ -15,6 +15,25 @@ export const withQuery = (url: string, query?: Query) => {
   return text ? `${url}${url.includes('?') ? '&' : '?'}${text}` : url
 }
 
+/** The whole address, if it is that of a web page. */
+export function webAddress(text: string) {
+  try {
+    const url = new URL(text)
+    return /^https?:$/.test(url.protocol) ? url.href : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/**
+ * Is it this place or one below it? Only whole addresses can be compared: "https://host.evil.net" begins like
+ * "https://host".
+ */
+export function liesAt(address: string, place: string) {
+  const [{ origin, pathname }, at] = [new URL(address), new URL(place)]
+  return origin === at.origin && `${pathname}/`.startsWith(at.pathname.replace(/\/*$/, '/'))
+}
+
 /** A text that is no valid encoding is taken as it stands. */
 export const decode = (text: string) => {
   try {

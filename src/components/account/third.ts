@@ -2,7 +2,23 @@ import { to } from '@/corvex'
 import { authorise, type Service } from '@/platform/account'
 import { whileLoading } from '@/platform/feedback'
 import { call, ok } from '@/platform/request'
+import { parseJson } from '@/platform/url'
 import { client, useEntry, useReturn } from './enter'
+
+interface Newcomer {
+  token: string
+  platform: string
+}
+
+const key = 'corvex:newcomer'
+
+/**
+ * Who came with an account that still lacks a profile. That is never taken from an address: a link could sign its reader
+ * in to the account of somebody else.
+ */
+export const newcomer = () => parseJson<Newcomer>(sessionStorage.getItem(key) ?? '')
+const keepNewcomer = (newcomer: Newcomer) => sessionStorage.setItem(key, JSON.stringify(newcomer))
+export const forgetNewcomer = () => sessionStorage.removeItem(key)
 
 /** Logs in with an account of another service. Who is new here may be asked for a profile first. */
 export function useThird({ profile }: { profile: boolean }) {
@@ -21,7 +37,8 @@ export function useThird({ profile }: { profile: boolean }) {
       ),
     )
     if (!ok(reply)) return reply.msg
-    if (reply.data.binding) await enter(reply.data)
-    else await to('/pages/user/auth/perfect', { token: reply.data.token, platform, url })
+    if (reply.data.binding) return enter(reply.data)
+    keepNewcomer({ token: reply.data.token, platform })
+    await to('/pages/user/auth/perfect', { url })
   }
 }

@@ -23,6 +23,9 @@ purifier.addHook('afterSanitizeAttributes', element => {
 /** HTML from outside without anything that could act, fit for a phone. Only the operator's own may hold frames. */
 export const cleanHtml = (html: string, frames = false) =>
   purifier.sanitize(html, {
+    USE_PROFILES: { html: true },
+    // A popover lies over everything, wherever it comes from.
+    FORBID_ATTR: ['popover', 'popovertarget', 'popovertargetaction'],
     FORBID_TAGS: ['style', 'form', ...(frames ? [] : ['iframe'])],
     ADD_TAGS: ['iframe'],
   })
