@@ -19,6 +19,19 @@ export default typescript.config(
       '@typescript-eslint/no-unused-vars': ['error', { ignoreRestSiblings: true }],
     },
   },
+  // A browser too old for one of these doesn't run the file that holds it.
+  {
+    files: ['src/**/*.{ts,vue}'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'Literal[regex.pattern=/\\(\\?<[=!]/]',
+          message: 'Safari looks behind in patterns only since 16.4.',
+        },
+      ],
+    },
+  },
   // A page never reaches into another page: what both need lives in components/ or beside the store.
   {
     files: ['src/**/*.{ts,vue}'],

@@ -6,6 +6,7 @@ import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/plugin.ts'
 import { firstLoad } from './scripts/first.ts'
 import { iconImports, icons } from './scripts/icons.ts'
+import { headers, protection } from './scripts/protection.ts'
 import { inRem } from './uno.config.ts'
 
 const rpx: AcceptedPlugin = {
@@ -23,6 +24,7 @@ export default defineConfig({
   plugins: [
     icons,
     firstLoad,
+    protection(),
     vue({
       features: { optionsAPI: false },
       template: { compilerOptions: { isCustomElement: tag => tag === 'wx-open-launch-weapp' } },
@@ -33,9 +35,12 @@ export default defineConfig({
   ],
   resolve: { alias: { '@': `${import.meta.dirname}/src` } },
   css: { postcss: { plugins: [rpx] } },
-  server: { host: true },
+  server: { host: true, headers },
   preview: { host: true },
   build: {
+    // The oldest browsers that the app supports, of September 2022. `lib` in tsconfig.app.json is what these have.
+    target: ['chrome105', 'safari16'],
+    license: { fileName: 'licences.md' },
     assetsInlineLimit: 2048,
     rolldownOptions: {
       output: {
@@ -44,6 +49,9 @@ export default defineConfig({
             { name: 'first', tags: ['$initial'], priority: 1 },
             // What many pages need comes in one file, not in many small ones.
             { name: 'shared', minShareCount: Math.ceil(pages / 10) },
+            // The encoder is under the LGPL: whoever wants to can put another one in the place of its file.
+            { name: 'mediabunny', test: /node_modules.mediabunny/, priority: -1 },
+            { name: 'mp3-encoder', test: /@mediabunny.mp3-encoder/, priority: -2 },
           ],
         },
       },

@@ -49,5 +49,6 @@ test('who has no store finds malls and offers, and an invitation to bring friend
   await offer.tap()
   await expect(await shop).toHaveURL(/promotion/)
   await (await shop).close()
+  for (const tab of ['pages/index', 'pages/indexs']) await phone.open(tab)
   await phone.sees('立即分享好友')
 })

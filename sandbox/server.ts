@@ -23,6 +23,7 @@ export function openSandbox(
     socketurl: config.env.VITE_SOCKETURL as string | undefined,
     signSuffix: (config.env.VITE_SIGN_SUFFIX as string | undefined) ?? 'sandbox',
   }
+  const headers = Object.entries(config.server.headers) as [string, string][]
   const areas: Record<string, Serve> = {
     api: worlds.use((world, request, response) => answerApi(world, settings, request, response)),
     sandbox: worlds.use(serveControls),
@@ -32,8 +33,10 @@ export function openSandbox(
   }
   middlewares.use((request, response, next) => {
     const area = request.url?.split(/[/?]/)[1] ?? ''
-    if (Object.hasOwn(areas, area)) areas[area]!(request, response).catch(next)
-    else next()
+    if (!Object.hasOwn(areas, area)) return next()
+    // What lies outside of the app has rules of its own.
+    if (area !== 'outside') for (const header of headers) response.setHeader(...header)
+    areas[area]!(request, response).catch(next)
   })
   openGateway(httpServer as Server, worlds)
   httpServer?.on('close', worlds.save)

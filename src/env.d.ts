@@ -9,3 +9,10 @@ interface ViteTypeOptions {
 interface ImportMetaEnv {
   readonly [setting: `VITE_${string}`]: string | undefined
 }
+
+/** All browsers that the app supports have these two; the other methods of their year came later. */
+interface Array<T> {
+  findLast<S extends T>(test: (value: T, index: number, all: T[]) => value is S): S | undefined
+  findLast(test: (value: T, index: number, all: T[]) => unknown): T | undefined
+  findLastIndex(test: (value: T, index: number, all: T[]) => unknown): number
+}

@@ -4,4 +4,4 @@
 export const digitsOf = (text: string) => text.replace(/\D/g, '').replace(/^86(?=\d{11})/, '')
 
 /** The code in a whole text message, else the digits that there are. */
-export const codeIn = (text: string) => text.match(/(?<!\d)\d{6}(?!\d)/)?.[0] ?? digitsOf(text)
+export const codeIn = (text: string) => text.match(/(?:^|\D)(\d{6})(?!\d)/)?.[1] ?? digitsOf(text)

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { feedback } from './feedback'
 import { settings } from '@/settings'
+import { feedback } from './feedback'
 import * as pages from './pages'
 import type { User } from './records'
 import { call, callUrl, codeOf, ok, upload } from './request'

@@ -43,7 +43,7 @@ export function merge(lines: Line[], records: ChatFrame[]) {
   const stored = new Map(lines.filter(isStored).map(line => [line.id, line]))
   const waiting = lines.filter(line => !isStored(line))
   const others: ChatFrame[] = []
-  for (const record of records.toSorted((a, b) => b.id - a.id)) {
+  for (const record of [...records].sort((a, b) => b.id - a.id)) {
     const known = stored.get(record.id) ?? waiting.findLast(line => isOf(record, line))
     if (known) Object.assign(known, record, { since: undefined, state: undefined })
     else others.push(record)

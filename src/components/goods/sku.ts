@@ -24,16 +24,19 @@ export function openValues(skus: Combination[], choice: string[]) {
   return open
 }
 
+const withValue = (choice: string[], row: number, value: string) =>
+  choice.map((other, index) => (index === row ? value : other))
+
 /** Takes a value, or gives it up when it was chosen already. */
 export const toggle = (choice: string[], row: number, value: string) =>
-  choice.with(row, choice[row] === value ? '' : value)
+  withValue(choice, row, choice[row] === value ? '' : value)
 
 /** The first value of every row that goes with those before it. */
 export const firstChoice = (rows: Spec[], skus: Combination[]) =>
   rows.reduce<string[]>(
     (choice, { item }, row) => {
       const open = openValues(skus, choice)[row]!
-      return choice.with(row, item.find(({ name }) => open.has(name))?.name ?? '')
+      return withValue(choice, row, item.find(({ name }) => open.has(name))?.name ?? '')
     },
     rows.map(() => ''),
   )
