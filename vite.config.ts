@@ -6,6 +6,7 @@ import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/plugin.ts'
 import { firstLoad } from './scripts/first.ts'
 import { iconImports, icons } from './scripts/icons.ts'
+import { licences } from './scripts/licences.ts'
 import { headers, protection } from './scripts/protection.ts'
 import { inRem } from './uno.config.ts'
 
@@ -25,6 +26,7 @@ export default defineConfig({
     icons,
     firstLoad,
     protection(),
+    licences,
     vue({
       features: { optionsAPI: false },
       template: { compilerOptions: { isCustomElement: tag => tag === 'wx-open-launch-weapp' } },
@@ -40,7 +42,6 @@ export default defineConfig({
   build: {
     // The oldest browsers that the app supports, of September 2022. `lib` in tsconfig.app.json is what these have.
     target: ['chrome105', 'safari16'],
-    license: { fileName: 'licences.md' },
     assetsInlineLimit: 2048,
     rolldownOptions: {
       output: {
@@ -49,9 +50,6 @@ export default defineConfig({
             { name: 'first', tags: ['$initial'], priority: 1 },
             // What many pages need comes in one file, not in many small ones.
             { name: 'shared', minShareCount: Math.ceil(pages / 10) },
-            // The encoder is under the LGPL: whoever wants to can put another one in the place of its file.
-            { name: 'mediabunny', test: /node_modules.mediabunny/, priority: -1 },
-            { name: 'mp3-encoder', test: /@mediabunny.mp3-encoder/, priority: -2 },
           ],
         },
       },

@@ -19,7 +19,10 @@ afterEach(() => sandbox.stop())
 async function start() {
   const httpServer = createServer()
   const middlewares = { use: (serve: RequestListener) => httpServer.on('request', serve) }
-  openSandbox({ httpServer, middlewares, config: { env: {}, server: { headers: {} } } } as never, join(folder, 'world.json'))
+  openSandbox(
+    { httpServer, middlewares, config: { env: {}, server: { headers: {} } } } as never,
+    join(folder, 'world.json'),
+  )
   await new Promise<void>(resolve => httpServer.listen(0, resolve))
   const host = `localhost:${(httpServer.address() as AddressInfo).port}`
 
