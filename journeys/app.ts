@@ -38,6 +38,9 @@ async function takePhone(context: BrowserContext, url: string) {
     page,
     top,
     errors,
+    /** The policy speaks up when a text that would act is merely read, before anything of it is shown. */
+    forgiveRefusals: () =>
+      errors.splice(0, Infinity, ...errors.filter(error => !error.includes('Content Security Policy'))),
     /** Waits until everything that was asked for has come, or three seconds have gone by. */
     rest,
     /** What no page can do: `control('passTime', { days: 1 })`. */

@@ -49,4 +49,5 @@ test('pictures and videos fit the phone, and nothing in a document acts', async 
   await phone.sees('去')
   const shown = await phone.top.locator('.document p').evaluateAll(parts => parts.map(part => part.innerHTML))
   expect(shown).toEqual(rewritten.map(([, html]) => html.replace('CDN', `${baseURL}/cdn`)))
+  phone.forgiveRefusals()
 })
