@@ -82,6 +82,31 @@ test('after a release, an open app still opens pages that it has not loaded yet'
   await phone.isAt('pages/index')
 })
 
+test('what could not be reached at the start is there once it can be', async ({ phone }) => {
+  await phone.control('failAll', { drop: true })
+  await phone.open('pages/tuandian')
+  await phone.sees('重试')
+  await phone.open('pages/category')
+  await phone.sees('重试')
+  await phone.control('failAll', { on: false })
+  await phone.page.evaluate(() => dispatchEvent(new Event('online')))
+  await expect(phone.top.getByRole('tab').first()).toBeVisible()
+  await phone.open('pages/tuandian')
+  await phone.sees('最新入驻')
+  await phone.seesNo('重试')
+})
+
+test('a mask goes with its page', async ({ phone }) => {
+  await phone.open('pages/index')
+  await phone.open(login)
+  await phone.control('answerNext', { path: '/corvex/user/mobilelogin', delay: 3000 })
+  await phone.logIn('13800000001')
+  await phone.sees('登录中')
+  await phone.page.goBack()
+  await phone.seesNo('登录中')
+  await phone.isAt('pages/index')
+})
+
 test('the back button first closes what is open', async ({ phone }) => {
   await phone.open('pages/index')
   await phone.open('pages/product/goods?id=3630')

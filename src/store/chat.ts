@@ -122,15 +122,19 @@ function getChatsSoon() {
   soon = setTimeout(getChats, 1000)
 }
 
+/** Tells whether the server could be asked. */
 export async function getChats() {
-  if (!user.isLogin) return
+  if (!user.isLogin) return true
   const before = changes
   const { code, data } = await call('GET /corvex/chat/lists', {})
-  if (code !== 1) return
+  if (code !== 1) return code !== undefined
   // What came in between may be missing in the answer.
-  if (changes !== before) return getChatsSoon()
-  chat.list = data
-  setNotices({ chat: data.reduce((sum, row) => sum + row.count, 0) })
+  if (changes !== before) getChatsSoon()
+  else {
+    chat.list = data
+    setNotices({ chat: data.reduce((sum, row) => sum + row.count, 0) })
+  }
+  return true
 }
 
 function readRow(row?: ChatSession) {

@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import type { AdData, AppConfig, AppStyle, Lengths, ModulesData, PageLayout } from '@/api/common'
 import { ask } from '@/platform/feedback'
+import { insist } from '@/platform/insist'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { settings } from '@/settings'
@@ -23,6 +24,8 @@ export const common = reactive({
     } as AdData),
   modulesData: { categoryModules: [], searchModules: [] } as Partial<ModulesData> &
     Pick<ModulesData, 'categoryModules' | 'searchModules'>,
+  /** The server couldn't be asked for them. */
+  isLost: false,
   /** Switches of the general settings page. */
   config: { screenshot: false, position: true, map: true },
   version: settings.versionName,
@@ -51,8 +54,12 @@ async function checkToken() {
   else if (code === 0) signOut()
 }
 
-async function getServices() {
+const services = insist(getServices)
+
+export async function getServices() {
   const { code, data } = await call('GET /corvex/common/init', { version: common.version })
+  common.isLost = code === undefined
+  services.note(!common.isLost)
   if (code !== 1 || !data.modulesData?.homeModules?.item) return
   common.appConfig = { ...data.appConfig, domain: settings.domain }
   common.appStyle = data.appStyle
