@@ -1,17 +1,23 @@
+import { readFileSync } from 'node:fs'
 import { createGenerator } from 'unocss'
 import type { Plugin } from 'vite'
 import looks, { inRem } from '../uno.config.ts'
 
 /** Styles that the document brings itself. */
 let styles = ''
+/** Pages that people are invited to: most come to the app by a link to one of them. */
+const shared = new Set<string>()
 
 /**
- * The first load stays as it is, however many pages there are. The document brings the styles of all that can be seen
- * before another page than home opens. To those who come by a link to another page, it tells at once of what every page
- * needs.
+ * The first load stays as it is, however many pages there are. The document brings home's frame and the styles of all
+ * that can be seen before another page than home opens. To those who come by a link to another page, it tells at once of
+ * the files that this one needs.
  */
 export const firstLoad: Plugin = {
   name: 'first-load',
+  transform(code) {
+    for (const [, page] of code.matchAll(/\binviteLink\('(pages\/[^']+)'/g)) shared.add(page!)
+  },
   generateBundle: {
     order: 'pre',
     handler(_, bundle) {
@@ -32,20 +38,43 @@ export const firstLoad: Plugin = {
       if (name !== 'views')
         for (const chunk of chunks)
           if ([...imports, ...dynamicImports].includes(chunk.fileName)) early.add(chunk)
+    const frame = readFileSync('scripts/frame.html', 'utf8')
+      .replace(/<!--.*?-->|(?<=>)\s+(?=<)/gs, '')
+      .replace(/\s+/g, ' ')
     const uno = await createGenerator(looks)
-    const { css } = await uno.generate([...early].map(({ code }) => code).join('\n'), { minify: true })
+    const seen = [frame, ...[...early].map(({ code }) => code)].join('\n')
+    const { css } = await uno.generate(seen, { minify: true })
 
-    const links = chunks
-      .filter(({ name }) => name === 'views' || name === 'shared')
-      .flatMap(({ fileName, viteMetadata }) => [
-        { rel: 'modulepreload', href: `/${fileName}` },
-        ...[...viteMetadata!.importedCss].map(file => ({ rel: 'preload', as: 'style', href: `/${file}` })),
-      ])
-    const preload = `if (!/^(#.pages.index\\b.*)?$/.test(location.hash))
-      for (const link of ${JSON.stringify(links)})
-        document.head.append(Object.assign(document.createElement('link'), { ...link, crossOrigin: '' }))`
+    /** What has to be there before a page opens, apart from the first load. */
+    function filesOf(...open: typeof chunks) {
+      const needed = new Set(open)
+      for (const { imports } of needed)
+        for (const chunk of chunks) if (imports.includes(chunk.fileName)) needed.add(chunk)
+      return [...needed]
+        .filter(chunk => !chunk.isEntry)
+        .flatMap(({ fileName, viteMetadata }) => [fileName, ...viteMetadata!.importedCss])
+    }
+    const always = filesOf(...chunks.filter(({ name }) => name === 'views' || name === 'shared'))
+    const own = [...shared].flatMap(page => {
+      const view = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith(`/src/${page}.vue`))
+      return view && !view.isEntry ? [[page, filesOf(view).filter(file => !always.includes(file))]] : []
+    })
+    const preload = `{
+      const page = /^#.(pages.[^?]+)/.exec(location.hash)?.[1] ?? 'pages/index'
+      if (page !== 'pages/index') {
+        document.documentElement.classList.add('linked')
+        for (const file of [...${JSON.stringify(always)}, ...(${JSON.stringify(Object.fromEntries(own))}[page] ?? [])])
+          document.head.append(Object.assign(document.createElement('link'), {
+            ...(file.endsWith('.js') ? { rel: 'modulepreload' } : { rel: 'preload', as: 'style' }),
+            href: '/' + file,
+            crossOrigin: '',
+          }))
+      }
+    }`
     return {
-      html: html.replace('</style>', () => `${inRem(css)}${styles}</style>`),
+      html: html
+        .replace('</style>', () => `${inRem(css)}${styles}.linked .first-frame{display:none}</style>`)
+        .replace('<div id="app">', start => start + frame),
       // Behind the encoding, which is looked for in the first 1024 bytes only.
       tags: [{ tag: 'script', children: preload, injectTo: 'head' }],
     }
