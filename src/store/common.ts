@@ -50,8 +50,8 @@ async function checkToken() {
   // Who has logged in meanwhile is not meant.
   if (user.token !== token) return
   if (code === 1 && msg === 'ok') user.isLogin = true
-  // Only a clear no ends it: a server in trouble may answer anything.
-  else if (code === 0) signOut()
+  // Only a clear no ends it: a server in trouble may answer anything. A guest has no login to lose.
+  else if (code === 0 && token) signOut()
 }
 
 const services = insist(getServices)

@@ -5,7 +5,7 @@ import * as request from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { common, initCommon, inRpx, setConfig } from './common'
 import { setNotices, setOrders, setStatistics, statistics, zeroStatistics } from './statistics'
-import { login, setUserInfo, user } from './user'
+import { login, setUserInfo, signOut, user } from './user'
 
 const record = { id: 5, token: 'T', nickname: '小满', money: '12.50' } as UserInfo
 const call = vi.spyOn(request, 'call')
@@ -81,6 +81,14 @@ test.each([
   await initCommon()
   expect(user.isLogin).toBe(stays)
   expect(Boolean(storage.get('corvex:user'))).toBe(stays)
+})
+
+test('a guest keeps what they searched for', async () => {
+  signOut()
+  storage.set('search:history', [{ keywords: '茶' }])
+  call.mockResolvedValue(reply({ code: 0 }))
+  await initCommon()
+  expect(storage.get('search:history')).toHaveLength(1)
 })
 
 test('a check of the old login says nothing about who has come since', async () => {
