@@ -33,6 +33,43 @@ test('a friend gets the goods as a card with the way back to who sent it', async
   await phone.sees(title.split('-')[1]!)
 })
 
+test('who follows a shared link keeps their place there, and signs up as brought along by its sender', async ({
+  phone,
+}) => {
+  const { page, top } = phone
+  const pages = () => page.evaluate(() => window.app.stack.map(({ route }) => route))
+  const goods = 'pages/product/goods'
+  const openSheet = async () => {
+    await top.getByLabel('分享', { exact: true }).tap()
+    await phone.sees('分享到')
+  }
+  await phone.open(`${goods}?id=3630&QRtype=goods&invite_code=800001`)
+  await openSheet()
+  await page.goBack()
+  await phone.seesNo('分享到')
+  await page.goForward()
+  await openSheet()
+  await page.reload()
+  await phone.rest()
+  expect(await pages()).toEqual([goods])
+
+  await phone.open('pages/notice/chat?goods={}&id=1')
+  await phone.open('pages/user/order/addorder?data={}')
+  await phone.sees('还没有选择要购买的商品')
+  await page.goBack()
+  await page.goBack()
+  await phone.isAt(goods)
+
+  await top.getByText('收藏', { exact: true }).tap()
+  await phone.logIn('13900007777')
+  await phone.isAt(goods)
+  await phone.rest()
+  await top.getByText('收藏', { exact: true }).dblclick()
+  await phone.sees('取消收藏')
+  const inviter = () => page.evaluate(() => JSON.parse(localStorage.getItem('userinfo')!).superior_id)
+  await expect.poll(inviter).toBe(1)
+})
+
 test.describe('in the browser of WeChat', () => {
   test.use({ userAgent: 'MicroMessenger/8.0' })
 

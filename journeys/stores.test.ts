@@ -1,7 +1,16 @@
-import { expect, test } from './app'
+import { expect, test, type Phone } from './app'
+
+const hangzhou = { id: 0, name: '杭州', lat: 30.287, lng: 120.154 }
+
+/** As the list of all cities does. */
+const pick = (phone: Phone, city: object) =>
+  phone.page.evaluate(city => {
+    const { exposed } = window.app.stack[0] as unknown as { exposed: { setTuanDianList(city: object): void } }
+    exposed.setTuanDianList(city)
+  }, city)
 
 test('stores around the phone, in the order that one likes, and those of another city', async ({ phone }) => {
-  const { page, top } = phone
+  const { top } = phone
   const cards = top.locator('article')
   await phone.open('pages/tuandian')
   await phone.sees('郑州市')
@@ -14,10 +23,7 @@ test('stores around the phone, in the order that one likes, and those of another
   }).toPass()
   await expect(cards).toHaveCount(28)
 
-  await page.evaluate(() => {
-    const { exposed } = window.app.stack[0] as unknown as { exposed: { setTuanDianList(city: object): void } }
-    exposed.setTuanDianList({ id: 0, name: '杭州', lat: 30.287, lng: 120.154 })
-  })
+  await pick(phone, hangzhou)
   await phone.sees('杭州市')
   await phone.sees('断桥边面馆')
   await expect(cards).toHaveCount(6)
@@ -30,8 +36,12 @@ test('who keeps to themselves where they are finds stores too', async ({ phone, 
   await phone.open('pages/tuandian')
   await phone.sees('定位中')
   await phone.tap('确定')
-  await phone.sees('郑州市')
-  await phone.sees('山野茶铺·郑东店')
+  await phone.sees('还不知道您在哪座城市')
+  await expect(phone.top.locator('article')).toHaveCount(0)
+  await pick(phone, hangzhou)
+  await phone.sees('断桥边面馆')
+  await phone.page.reload()
+  await phone.sees('杭州市')
 
   const packet = phone.top.getByLabel('领红包')
   await packet.tap()

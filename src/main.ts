@@ -8,6 +8,7 @@ import { call } from './platform/request'
 import { storage } from './platform/storage'
 import { closeSocket, connectSocket } from './store/chat'
 import { initCommon } from './store/common'
+import { noteInviter } from './store/inviter'
 import { restoreStatistics } from './store/statistics'
 import { checkUpdate } from './store/update'
 
@@ -31,7 +32,11 @@ void initCommon()
 restoreStatistics()
 
 void pages.start(Home).then(() => {
-  createApp(App).directive('to', vTo).mount('#app')
+  const app = createApp(App).directive('to', vTo)
+  // Otherwise, in development, one page's error would end the drawing of all others.
+  app.config.errorHandler = error => console.error(error)
+  app.mount('#app')
+  noteInviter()
   // What the gateway tells at once has to find somebody who listens.
   toForeground()
   document.addEventListener('visibilitychange', toForeground)

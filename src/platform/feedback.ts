@@ -61,6 +61,8 @@ export async function whileLoading<T>(text: string, work: Promise<T>) {
   }
 }
 
+export const isAsking = () => Boolean(feedback.question || feedback.choice || feedback.sheet)
+
 /** Turns down what is being asked, as the back button does. Was there anything? */
 export function dismiss() {
   const { question, choice, sheet } = feedback

@@ -1,4 +1,4 @@
-import { inject, onMounted, onUnmounted, provide, type InjectionKey, type Ref } from 'vue'
+import { inject, onMounted, onUnmounted, provide, watch, type InjectionKey, type Ref } from 'vue'
 import { isShown, topPage, type Moment, type Page } from './pages'
 
 const key: InjectionKey<Page> = Symbol('page')
@@ -31,19 +31,25 @@ export const onUnload = hook('unload')
 /** The pull ends when what the hook returns has settled. */
 export const onPullDownRefresh = hook('refresh')
 export const onReachBottom = hook('bottom')
-/** When the back button of the phone or the browser would leave the page: what returns true holds it. */
-export const onBackPress = hook('back')
 
-/** The back button first closes what is open on a page: a sheet, a menu. */
-export function closeOnBack(open: Ref<boolean | undefined>) {
-  const close = () => {
-    const wasOpen = open.value
-    open.value = false
-    return wasOpen
-  }
+/** The back button first closes what is open on a page: a sheet, a menu. What `close` leaves open holds the page. */
+export function onBackPress(isOpen: () => unknown, close: () => unknown) {
   // What lies over all pages stands on none.
-  if (inject(key, undefined)) onBackPress(close)
+  const layers = inject(key, undefined)?.layers
+  if (!layers) return
+  const layer = { close }
+  watch(isOpen, open => void (open ? layers.add(layer) : layers.delete(layer)), {
+    immediate: true,
+    flush: 'sync',
+  })
+  onUnmounted(() => layers.delete(layer))
 }
+
+export const closeOnBack = (open: Ref<boolean | undefined>) =>
+  onBackPress(
+    () => open.value,
+    () => (open.value = false),
+  )
 
 /** Tells how far the page is scrolled, in px. */
 export function onPageScroll(act: (top: number) => void) {

@@ -1,6 +1,6 @@
-import { nextTick, reactive, shallowReactive, shallowRef, type Component } from 'vue'
+import { nextTick, reactive, shallowReactive, shallowRef, watch, type Component } from 'vue'
 import { pages, type PageWindow } from '@/pages'
-import { dismiss, hideLoading, toast } from './feedback'
+import { dismiss, hideLoading, isAsking, toast } from './feedback'
 import { raiseKeyboard } from './keyboard'
 import { move } from './motion'
 import { fetchPart } from './parts'
@@ -8,7 +8,7 @@ import { storage } from './storage'
 import { trail } from './trail'
 import { decode, parseQuery } from './url'
 
-export type Moment = 'show' | 'hide' | 'unload' | 'refresh' | 'bottom' | 'back'
+export type Moment = 'show' | 'hide' | 'unload' | 'refresh' | 'bottom'
 
 /** A page in the stack. */
 export interface Page {
@@ -28,6 +28,8 @@ export interface Page {
   /** It follows by itself who is signed in. */
   renews?: boolean
   hooks: Record<Moment, Set<() => unknown>>
+  /** What lies open on it, the newest last: the back button closes that first. */
+  layers: Set<{ close: () => unknown }>
   /** How it is just coming or going. */
   motion?: PageWindow['enter'] | 'slide' | 'leave'
 }
@@ -62,13 +64,13 @@ function makePage(url: string): Page {
     url,
     query: parseQuery(url.split(/\?(.*)/s)[1] ?? ''),
     window: reactive({ ...pages[route] }),
+    layers: shallowReactive(new Set<{ close: () => unknown }>()),
     hooks: {
       show: new Set(),
       hide: new Set(),
       unload: new Set(),
       refresh: new Set(),
       bottom: new Set(),
-      back: new Set(),
     },
   })
 }
@@ -243,13 +245,19 @@ export async function wakeBelow() {
   await nextTick()
 }
 
+const isCovered = () => isAsking() || Boolean(topPage()?.layers.size)
+
 const history = trail(stack, {
   back(to) {
-    if (dismiss() || [...topPage()!.hooks.back].reverse().some(stays => stays())) return void history.follow()
-    backTo(to)
+    if (isCovered()) {
+      if (!dismiss()) [...topPage()!.layers].at(-1)!.close()
+      void history.follow()
+    } else if (to >= 0) backTo(to)
   },
   open: openPage,
+  covered: isCovered,
 })
+watch(isCovered, history.follow)
 
 /** Opens the pages that the address and the browser's history tell of; home, when they can't be shown. */
 export async function start(view: Component) {

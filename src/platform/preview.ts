@@ -6,18 +6,15 @@ export async function previewPictures(images: string[], first = 0) {
     import('vant/es/image-preview'),
     import('vant/es/image-preview/style'),
   ])
-  const { back } = topPage()!.hooks
+  const { layers } = topPage()!
   const preview = showImagePreview({
     images,
     startPosition: first,
     showIndex: false,
     teleport: '.frame',
     closeOnPopstate: false,
-    onClose: () => back.delete(close),
+    onClose: () => layers.delete(layer),
   })
-  const close = () => {
-    preview?.close()
-    return true
-  }
-  back.add(close)
+  const layer = { close: () => preview?.close() }
+  layers.add(layer)
 }

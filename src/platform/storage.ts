@@ -32,6 +32,8 @@ const table = {
   /** The page on which a login was lost, and whose it was, until somebody logs in or goes on as a guest. */
   'corvex:lost': phone<{ url: string; id?: number }>(),
   'corvex:cart': phone<CartProduct[]>(),
+  /** Who sent the link that a visitor has followed. */
+  invite_code: phone<string>(),
   /** Where the phone was last. */
   address: phone<{ province: string; city: string }>(),
   /** The city whose stores were looked at last. */

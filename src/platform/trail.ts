@@ -16,27 +16,34 @@ interface Open {
 /** Browsers drop old entries of a long history. Pages beyond this share the last one. */
 const limit = 30
 
+/**
+ * From the first page the back button leaves the app. While something lies over that page, an entry more stands in the
+ * way: it names no further page.
+ */
+const isCover = ({ at, urls }: Entry) => urls.length === at
+
 export function trail(
   stack: readonly Open[],
-  user: { back: (to: number) => void; open: (url: string) => unknown },
+  user: { back: (to: number) => void; open: (url: string) => unknown; covered: () => boolean },
 ) {
-  /** The ids of the pages that the entries stand for. */
+  /** The ids of the pages that the entries stand for, and 0 for a cover. */
   const written: number[] = []
   let at = 0
   let arrived: (() => void) | undefined
-  let busy = false
+  /** Until the stack stands, too. */
+  let busy = true
   let following = Promise.resolve()
 
   const address = () => location.hash.slice(1) || '/pages/index'
   const last = () => Math.min(stack.length - 1, limit)
-  const due = () => [...stack.slice(0, last()), ...stack.slice(-1)]
+  const ids = () => [...stack.slice(0, last()), ...stack.slice(-1)].map(({ id }) => id)
+  const due = () => (stack.length === 1 && user.covered() ? [...ids(), 0] : ids())
 
   function write(method: 'pushState' | 'replaceState', index: number) {
     const pages = index < limit ? stack.slice(0, index + 1) : stack
-    const { id, url } = pages.at(-1)!
     const entry: Entry = { at: index, urls: pages.map(page => page.url) }
-    history[method](entry, '', `#${url}`)
-    written[index] = id
+    history[method](entry, '', `#${entry.urls.at(-1)}`)
+    written[index] = due()[index]!
     at = index
   }
 
@@ -57,8 +64,9 @@ export function trail(
   async function comeAlong() {
     busy = true
     for (;;) {
-      const changed = due().findIndex((page, index) => written[index] !== page.id)
-      const goal = changed < 0 ? last() : changed
+      const wanted = due()
+      const changed = wanted.findIndex((id, index) => written[index] !== id)
+      const goal = changed < 0 ? wanted.length - 1 : changed
       if (at > goal) await travel(goal)
       else if (at < goal) write('pushState', at + 1)
       else if (changed >= 0) write('replaceState', at)
@@ -78,6 +86,7 @@ export function trail(
     // Without a state it is an address typed by hand, for which the browser has added an entry.
     at = entry ? entry.at : before + 1
     if (at < before) return user.back(stack.length - 1 - (before - at))
+    if (entry && isCover(entry)) return follow()
     written.length = at
     await user.open(entry?.urls.at(-1) ?? address())
     await follow()
@@ -89,8 +98,14 @@ export function trail(
     remembered: () => (history.state as Entry | null)?.urls ?? [address()],
     /** Takes over the entry that a reload has left. */
     resume() {
-      due().forEach((page, index) => (written[index] = page.id))
-      write('replaceState', last())
+      const entry = history.state as Entry | null
+      if (entry && isCover(entry)) at = entry.at
+      else {
+        written.push(...ids())
+        write('replaceState', last())
+      }
+      busy = false
+      void follow()
     },
   }
 }

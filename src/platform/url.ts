@@ -62,3 +62,9 @@ export function parseJson<T>(text = ''): T | undefined {
     return undefined
   }
 }
+
+/** A list of records that came as text. What is none is left out. */
+export function parseList<T extends object>(text?: string): T[] {
+  const list = parseJson<unknown>(text)
+  return Array.isArray(list) ? list.filter(row => row && typeof row === 'object') : []
+}

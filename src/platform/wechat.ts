@@ -4,6 +4,9 @@ import type { Message } from './share'
 
 // The bridge of WeChat's own browser. Only loaded there.
 
+/** A page that only calls itself WeChat's has no bridge, and is never told so. */
+const patience = 2000
+
 /** Ready once WeChat lets the page use these interfaces. */
 export async function openBridge(jsApiList: wx.jsApiList) {
   const { code, msg, data } = await call('POST /index/getWxMpInfo', { type: 1 })
@@ -12,6 +15,7 @@ export async function openBridge(jsApiList: wx.jsApiList) {
     wx.config({ ...data, debug: false, jsApiList })
     wx.ready(() => resolve(wx))
     wx.error(reject)
+    setTimeout(reject, patience, new Error('no answer'))
   })
 }
 

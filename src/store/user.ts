@@ -7,6 +7,7 @@ import type { User } from '@/platform/records'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { parseJson } from '@/platform/url'
+import { acceptInviter } from './inviter'
 import { setActivity, setOrders, setStatistics, zeroStatistics } from './statistics'
 
 /** What the app shows of the signed-in user. The whole record lies in storage under `userinfo`. */
@@ -49,6 +50,9 @@ export function login(reply: Login | UserInfo) {
   storage.set(key, user)
   storage.set('userinfo', record)
   storage.set('token', record.token)
+  void acceptInviter(record).then(accepted => {
+    if (accepted) void refreshUser()
+  })
 }
 
 export function setUserInfo(fields: Partial<UserInfo> | Partial<User>) {

@@ -6,6 +6,7 @@ import { couponsOf } from '../coupons/coupons'
 import { cheapest, type Goods } from './goods'
 import { groupSizes } from '../groups/groups'
 import { isFavourite } from './interests'
+import { roomOnAir } from '../live/lives'
 import { shopById, shopRecord } from '../merchants/shops'
 
 // Goods as the app gets them.
@@ -13,6 +14,7 @@ import { shopById, shopRecord } from '../merchants/shops'
 export function goodsCard(world: World, goods: Goods, type?: string): api.GoodsCard {
   const { price, underlined_price, dz_redpacket } = cheapest(goods)
   const comments = commentsOn(world, goods.id)
+  const room = roomOnAir(world, goods.shop_id)
   return {
     id: goods.id,
     title: goods.title,
@@ -24,6 +26,7 @@ export function goodsCard(world: World, goods: Goods, type?: string): api.GoodsC
     shop: { isself: shopById(world, goods.shop_id)!.isself },
     comment: comments.length,
     praise: tagged(comments, 'good').length,
+    isLive: room && { id: room.id },
     ...(type === 'groups' && { people_num: groupSizes[goods.id], is_ladder: groupSizes[goods.id] ? 0 : 1 }),
   }
 }

@@ -6,4 +6,5 @@ export interface Room extends Live {
   shop_id: number
 }
 
-export const roomOnAir = (world: World) => world.lives.find(({ state }) => state === 1)
+export const roomOnAir = (world: World, shop?: number) =>
+  world.lives.find(({ state, shop_id }) => state === 1 && (shop === undefined || shop === shop_id))

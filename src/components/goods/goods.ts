@@ -4,6 +4,7 @@ import type { Goods } from '@/api/product'
 import { money, msg, toLogin } from '@/corvex'
 import { useOnce } from '@/forms/once'
 import { faultOf, type Fault } from '@/lists/load'
+import { useSwitch } from '@/forms/switch'
 import { usePage } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 import { setDynamic, statistics } from '@/store/statistics'
@@ -65,14 +66,12 @@ export function useGoods(query: { id: string; liveid?: string }) {
     setDynamic({ collection: statistics.dynamic.collection + (favourite ? 1 : -1) })
   }
 
-  const [switchFollow] = useOnce(async () => {
-    if (!goodsData.value) return
-    if (!user.isLogin) return toLogin()
-    const before = follow.value
-    mark(!before)
-    const reply = await call('POST /corvex/product/follow', { id: goodsData.value.id })
-    mark(ok(reply) ? reply.data : before)
-  })
+  const turnFollow = useSwitch(
+    () => follow.value,
+    mark,
+    () => call('POST /corvex/product/follow', { id: goodsData.value!.id }),
+  )
+  const switchFollow = () => goodsData.value && (user.isLogin ? turnFollow() : toLogin())
 
   void loadData()
   // Favourites and claimed coupons are those of whoever has signed in meanwhile. The choice stays.

@@ -20,6 +20,8 @@ export function makePicker(
   const stock = computed(() =>
     selectshop.value ? (stocks.get(selectshop.value.id) ?? selectshop.value.stock) : 0,
   )
+  /** Something is still missing. */
+  const canCount = computed(() => !selectshop.value || !isComplete(selectArr.value))
   const open = computed(() => openValues(sku, selectArr.value))
 
   async function loadStock(id: number) {
@@ -44,8 +46,8 @@ export function makePicker(
     selectNum,
     selectshop,
     stock,
-    /** Something is still missing. */
-    canCount: computed(() => !selectshop.value || !isComplete(selectArr.value)),
+    canCount,
+    soldOut: computed(() => !canCount.value && stock.value < 1),
     ishow: (row: number, value: string) => open.value[row]!.has(value),
 
     skuClick(row: number, value: string) {

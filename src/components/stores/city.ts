@@ -7,16 +7,13 @@ import { storage } from '@/platform/storage'
 
 const reason = '请允许使用位置权限,我们需要获取到您设备的地区信息，用来推荐周边服务。'
 
-/** Where to look for those who neither tell where they are nor have ever chosen a city. */
-export const centre: Point = { lng: 113.765573, lat: 34.747852 }
-
 /** The city that was looked at last. */
 export const lastCity = () => storage.get('addressTuanDian')
 
 /** The city whose stores are shown: the one around the phone, until another is picked. */
 export function useCity(changed: () => unknown) {
   const city = shallowRef<CityRow & Partial<StoreCity>>()
-  /** Nobody knows where to look. */
+  /** Nobody knows where to look: the phone won't tell, and no city was ever chosen. */
   const lost = ref(false)
   let question = 0
 
@@ -33,8 +30,10 @@ export function useCity(changed: () => unknown) {
 
   async function find() {
     const mine = question
-    const point = (await locate(reason)) ?? lastCity() ?? centre
-    if (mine === question) await look(point)
+    const point = (await locate(reason)) ?? lastCity()
+    if (mine !== question) return
+    if (point) await look(point)
+    else lost.value = true
   }
 
   function pick(picked: CityRow) {

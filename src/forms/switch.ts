@@ -1,0 +1,23 @@
+import { ok, type Reply } from '@/platform/request'
+import { wait } from '@/platform/wait'
+import { useOnce } from './once'
+
+/**
+ * What one tap turns on and the next one off: a favourite, a like. It shows at once what the server has yet to grant. A
+ * second quick tap belongs to the first.
+ */
+export function useSwitch(
+  isOn: () => boolean,
+  turn: (on: boolean) => void,
+  ask: () => Promise<Reply<boolean>>,
+) {
+  const [run] = useOnce(async () => {
+    const before = isOn()
+    turn(!before)
+    const reply = await ask()
+    if (!ok(reply)) return turn(before)
+    turn(reply.data)
+    await wait(400)
+  })
+  return run
+}
