@@ -13,7 +13,7 @@ export interface Region {
 export const regions = shallowRef<Region[]>([])
 
 /** Asks the server for its regions until they are there. */
-export const [loadRegions] = useOnce(async () => {
+export const [loadRegions, loadingRegions] = useOnce(async () => {
   if (regions.value.length) return
   const reply = await call('GET /corvex/common/area', {})
   if (!ok(reply)) return
