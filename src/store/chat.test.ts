@@ -211,7 +211,7 @@ test('a logout leaves nothing of the user, nor on the pages below', async () => 
   // Conversations of earlier starts are no longer on the list.
   storage.set('crvxchat:message_9', [])
   const below = { view: {}, hooks: { unload: new Set() } } as unknown as Page
-  stack.push(below, {} as Page)
+  stack.push(below, { layers: new Set() } as unknown as Page)
   await logout()
   stack.splice(0)
   expect(below.view).toBeUndefined()
