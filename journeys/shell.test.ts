@@ -52,8 +52,11 @@ test('far from home, the back button still closes one page, and a tab leaves the
   expect(await depth()).toBe(1)
 })
 
-test('an address that makes no sense leads home', async ({ phone }) => {
+test('an address that makes no sense leads home, and a link to nowhere says so', async ({ phone }) => {
   await phone.open('%E0%A4%A?x=%')
+  await phone.isAt('pages/index')
+  await phone.open('pages/nowhere')
+  await phone.sees('页面不存在')
   await phone.isAt('pages/index')
 })
 

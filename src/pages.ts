@@ -22,7 +22,7 @@ export interface PageWindow {
   back?: string
 }
 
-export const pages: Record<string, PageWindow> = {
+const table = {
   'pages/index': { tab: true, bar: 'own', refresh: true, back: '#ffdccb' },
   'pages/freeshop': { tab: true, bar: 'own', refresh: true, back: '#ffdccb' },
   'pages/index1': { bar: 'own', refresh: true },
@@ -404,4 +404,11 @@ export const pages: Record<string, PageWindow> = {
   'pages/shangwu/software/softwareB': { title: 'B类软件详情' },
   'pages/shangwu/software/softwareC': { title: 'C类软件详情' },
   'pages/shangwu/software/quanyi': { title: '用户权益', bar: 'own' },
-}
+} satisfies Record<string, PageWindow>
+
+export type Route = keyof typeof table
+/** Leads to a page of the app, with or without a query. A page that isn't in the table doesn't compile. */
+export type Link = `/${Route}` | `/${Route}?${string}`
+
+/** Addresses from outside may name a page that there isn't. */
+export const pages: Partial<Record<string, PageWindow>> = table

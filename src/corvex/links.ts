@@ -1,6 +1,7 @@
 import type { ChatGoods } from '@/api/chat'
+import type { Link } from '@/pages'
 import { isFramed, openWindow } from '@/platform/frame'
-import { openPage, resolve, topPage } from '@/platform/pages'
+import { openPage, topPage } from '@/platform/pages'
 import { webAddress, withQuery, type Query } from '@/platform/url'
 import { settings } from '@/settings'
 import { keepGlimpse, type Glimpse } from '@/store/glimpse'
@@ -8,37 +9,35 @@ import { user } from '@/store/user'
 
 // How pages are opened, and the common destinations of the app, each with its query.
 
-/** Opens a page, also by a path relative to the page on top. Query values are encoded here. */
-export const to = (url: string, query?: Query) => (url ? openPage(withQuery(url, query)) : undefined)
+/** Opens a page. Query values are encoded here. */
+export const to = (url: Link, query?: Query) => openPage(withQuery(url, query))
 
 /** Opens a page for signed-in users; others log in first. */
-export const auth = (url: string, query?: Query) =>
-  user.isLogin ? to(url, query) : toLogin(resolve(withQuery(url, query)))
+export const auth = (url: Link, query?: Query) =>
+  user.isLogin ? to(url, query) : toLogin(withQuery(url, query))
 
 /** Sends the user to log in. That leads back to the page on top, or on to `url`. */
 export const toLogin = (url = topPage()?.url) => to('/pages/user/auth/phone', { url })
 
 /** Shows one of the main pages. */
-export const on = (url: string) => openPage(url)
-
-const open = (route: string, query: Query) => openPage(withQuery(`/pages/${route}`, query))
+export const on = (url: Link) => openPage(url)
 
 /** Given more than its number, the goods page shows that at once. */
 export function onGoods(goods: number | string | Glimpse) {
-  if (typeof goods !== 'object') return open('product/goods', { id: goods })
+  if (typeof goods !== 'object') return to('/pages/product/goods', { id: goods })
   keepGlimpse(goods)
-  return open('product/goods', { id: goods.id })
+  return to('/pages/product/goods', { id: goods.id })
 }
 
-export const onShop = (id: number | string) => open('shop/index', { id })
-export const onShopGoods = (shop_id: number | string) => open('shop/product/list', { shop_id })
-export const onLive = (id: number | string) => open('apps/find/details/live', { id })
-export const onLogistics = (id: number | string) => open('user/order/logistics', { id })
-export const orderDetails = (id: number | string) => open('user/order/details', { id })
-export const onDetails = (id: number | string, title: string) => open('article/details', { id, title })
+export const onShop = (id: number | string) => to('/pages/shop/index', { id })
+export const onShopGoods = (shop_id: number | string) => to('/pages/shop/product/list', { shop_id })
+export const onLive = (id: number | string) => to('/pages/apps/find/details/live', { id })
+export const onLogistics = (id: number | string) => to('/pages/user/order/logistics', { id })
+export const orderDetails = (id: number | string) => to('/pages/user/order/details', { id })
+export const onDetails = (id: number | string, title: string) => to('/pages/article/details', { id, title })
 
 export const onFind = (post: { id: number | string }, afferent?: 'comments') =>
-  open('apps/find/details/details', { id: post.id, afferent })
+  to('/pages/apps/find/details/details', { id: post.id, afferent })
 
 /** The chat with a shop; the goods lie ready there to be sent. */
 export const toChat = (shop_id: number | string, goods?: ChatGoods, status?: number) =>
@@ -50,7 +49,7 @@ export const toChat = (shop_id: number | string, goods?: ChatGoods, status?: num
  */
 export const onWeb = async (url: string, name?: string, type?: 'gw' | 'fish') =>
   (webAddress(url) && !isFramed(url) && openWindow(url)) ||
-  open('webView', { url: JSON.stringify(url), name, type })
+  to('/pages/webView', { url: JSON.stringify(url), name, type })
 
 /** The bounty game. It learns there who plays, so that the login never shows in an address of the app. */
 export const onGame = (link: string) => onWeb(link, '赏金令', 'fish')

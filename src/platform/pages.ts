@@ -7,6 +7,7 @@ import { fetchPart } from './parts'
 import { storage } from './storage'
 import { trail } from './trail'
 import { decode, parseQuery } from './url'
+import type { Link } from '@/pages'
 
 export type Moment = 'show' | 'hide' | 'unload' | 'refresh' | 'bottom'
 
@@ -125,8 +126,10 @@ async function bring(page: Page, next: () => Page[]) {
     await history.follow()
   }
   try {
-    if (!(await fetchPart(() => revive(page), settle))) console.warn(`没有这个页面：${page.route}`)
-    else if (mine === wish) change(next())
+    const there = await fetchPart(() => revive(page), settle)
+    if (mine !== wish) return
+    if (there) change(next())
+    else toast(pages[page.route] ? '该页面正在建设中，敬请期待' : '页面不存在')
   } catch (error) {
     console.warn(error)
     if (mine === wish) toast('网络不给力，请稍后再试')
@@ -158,7 +161,7 @@ export async function openPage(url: string) {
 }
 
 /** Puts a page in the place of the one on top. The way back from there may lead to a page `below`. */
-export async function replacePage(url: string, below?: string) {
+export async function replacePage(url: Link, below?: Link) {
   const target = resolve(url)
   const under = () => (below ? [makePage(below)] : [])
   return isTab(target) ? switchTab(target) : go(target, page => [...stack.slice(0, -1), ...under(), page])
@@ -278,7 +281,7 @@ document.addEventListener('visibilitychange', () => {
 })
 
 /** Fetches the code behind a link while nothing else is to do. */
-export const prefetch = (url: string) => {
+export const prefetch = (url: Link) => {
   const route = routeOf(resolve(url))
   idle(() => void load(route).catch(() => {}))
 }

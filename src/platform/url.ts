@@ -1,3 +1,5 @@
+import type { Link } from '@/pages'
+
 export type Query = Record<string, string | number | boolean | object | null | undefined>
 
 /** The query text of values: each encoded, objects as JSON, missing ones left out. */
@@ -10,7 +12,9 @@ export const queryText = (query: Query) =>
     )
     .join('&')
 
-export const withQuery = (url: string, query?: Query) => {
+export function withQuery(url: Link, query?: Query): Link
+export function withQuery(url: string, query?: Query): string
+export function withQuery(url: string, query?: Query) {
   const text = query && queryText(query)
   return text ? `${url}${url.includes('?') ? '&' : '?'}${text}` : url
 }

@@ -1,4 +1,5 @@
 import { appstc } from '@/corvex'
+import type { Route } from '@/pages'
 import { topPage } from '@/platform/pages'
 import { share, type Message, type Scene } from '@/platform/share'
 import { withQuery, type Query } from '@/platform/url'
@@ -50,9 +51,9 @@ export const sharePage = (card: Partial<ShareCard>, scene: Scene) =>
   share(messageOf({ ...card, title: card.title || 'DovenaKtz', image: card.image || logo() }, scene), scene)
 
 /** The web address of a page of the app. */
-export const webLink = (path: string, query?: Query) =>
+export const webLink = (path: Route, query?: Query) =>
   withQuery(`${location.protocol}//${settings.domain}/${path}`, query)
 
 /** The same, telling who invited the reader. */
-export const inviteLink = (path: string, query?: Query) =>
+export const inviteLink = (path: Route, query?: Query) =>
   webLink(path, { ...query, invite_code: userinfo()?.invite_code })

@@ -1,8 +1,10 @@
+import type { Link } from '@/pages'
+
 interface Item {
   /** What pages pass as `active`. */
   index: number
   name: string
-  page: string
+  page: Link
   /** Its plain and its selected icon. */
   icons: [string, string]
 }
