@@ -1,7 +1,7 @@
 import '@/components/shell/base.css'
 import { createApp } from 'vue'
 import App from './App.vue'
-import { vTo } from './corvex/link'
+import { vTo } from './corvex/vTo'
 import Home from './pages/index.vue'
 import * as pages from './platform/pages'
 import { call } from './platform/request'

@@ -7,7 +7,7 @@ import { withQuery } from './url'
 
 const { appid, alipayid } = settings
 
-const ways = {
+const browsers = {
   wechat: appid && {
     code: 'code',
     account: { platform: 'h5_weixin', type: 1 } as const,
@@ -34,11 +34,11 @@ const ways = {
   phone: '' as const,
 }
 
-const way = ways[environment]
+const browser = browsers[environment]
 const key = 'corvex:state'
 
 /** Can the browser itself say whose account it is? */
-export const byBrowser = Boolean(way)
+export const byBrowser = Boolean(browser)
 
 /** What the browser came back with lately stands last in the address. */
 const returned = (name: string) => {
@@ -49,16 +49,16 @@ const returned = (name: string) => {
 /** The code with which the browser has just come back. It counts once, and only where it was asked for. */
 export function returnedCode() {
   const state = sessionStorage.getItem(key)
-  return way && state && returned('state') === state ? returned(way.code) : undefined
+  return browser && state && returned('state') === state ? returned(browser.code) : undefined
 }
 
 /** The account that the browser came back with; without one it leaves to ask. */
 export function askBrowser() {
-  if (!way) return
+  if (!browser) return
   const code = returnedCode()
   sessionStorage.removeItem(key)
-  if (code) return { ...way.account, code }
+  if (code) return { ...browser.account, code }
   const state = randomId()
   sessionStorage.setItem(key, state)
-  location.assign(way.page(location.href, state))
+  location.assign(browser.page(location.href, state))
 }

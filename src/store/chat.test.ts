@@ -5,7 +5,7 @@ import * as feedback from '@/platform/feedback'
 import { listen } from '@/platform/events'
 import { stack, type Page } from '@/platform/pages'
 import * as request from '@/platform/request'
-import * as signs from '@/platform/signs'
+import * as sounds from '@/platform/sounds'
 import { storage } from '@/platform/storage'
 import {
   chat,
@@ -46,8 +46,8 @@ class Gateway {
 }
 vi.stubGlobal('WebSocket', Gateway)
 
-const sound = vi.spyOn(signs, 'playSound').mockReturnValue()
-const vibration = vi.spyOn(signs, 'vibrate').mockReturnValue(true)
+const sound = vi.spyOn(sounds, 'playSound').mockReturnValue()
+const vibration = vi.spyOn(sounds, 'vibrate').mockReturnValue(true)
 const call = vi.spyOn(request, 'call')
 const answer = (data: unknown, code = 1) =>
   call.mockResolvedValue({ code, data, status: 200, msg: '', told: true } as never)

@@ -20,7 +20,7 @@ export type Checkout = ReturnType<typeof useCheckout>
 
 /** What is about to be bought. The server prices it anew whenever something changes that the price depends on. */
 export function useCheckout(items: CheckoutItem[]) {
-  const ways = reactive({
+  const choices = reactive({
     /** 0 by express, 1 picked up. */
     type: 0 as Flag,
     is_use_red: 0 as Flag,
@@ -39,7 +39,7 @@ export function useCheckout(items: CheckoutItem[]) {
   async function price(address_id = priced.address.id || undefined) {
     const mine = ++question
     priced.busy = true
-    const { type, ...deductions } = ways
+    const { type, ...deductions } = choices
     const reply = await call('POST /corvex/order/getOrderGoodsList', {
       data: items,
       address_id,
@@ -73,10 +73,10 @@ export function useCheckout(items: CheckoutItem[]) {
   }
 
   /** A choice stands only with its price. */
-  async function choose(choice: Partial<typeof ways>) {
-    const before = { ...ways }
-    Object.assign(ways, choice)
-    if (!(await load())) Object.assign(ways, before)
+  async function choose(choice: Partial<typeof choices>) {
+    const before = { ...choices }
+    Object.assign(choices, choice)
+    if (!(await load())) Object.assign(choices, before)
   }
 
   async function addAddress(draft: AddressDraft) {
@@ -90,7 +90,7 @@ export function useCheckout(items: CheckoutItem[]) {
   const sells = (shop: number) => computed(() => priced.shops.some(({ shop_id }) => shop_id === shop))
 
   return {
-    ways,
+    choices,
     priced,
     user,
     renewUser,

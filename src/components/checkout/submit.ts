@@ -22,7 +22,7 @@ const myOrders = '/pages/user/order/order'
 
 /** Places one order a shop and leads on to paying for them. */
 export function useSubmit(
-  { ways, priced, price, renewUser, isFree }: Checkout,
+  { choices, priced, price, renewUser, isFree }: Checkout,
   { liveid, fromCart, buyer }: About,
 ) {
   const onTop = useOnTop()
@@ -47,9 +47,9 @@ export function useSubmit(
   }
 
   return useOnce(async () => {
-    const { type, ...deductions } = ways
+    const { type, ...deductions } = choices
     const { totals, address, token, shops } = priced
-    if (ways.is_use_red && Number(totals.allsub) > 0) return msg('消费券余额不足', 3000)
+    if (choices.is_use_red && Number(totals.allsub) > 0) return msg('消费券余额不足', 3000)
     if (!totals.allnum || totals.allsub === 0 || Number(totals.allsub) < 0) return msg('订单异常')
     if (!type && !address.id) return msg('请填写地址')
 

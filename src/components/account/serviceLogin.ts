@@ -21,7 +21,7 @@ const keepNewcomer = (newcomer: Newcomer) => sessionStorage.setItem(key, JSON.st
 export const forgetNewcomer = () => sessionStorage.removeItem(key)
 
 /** Logs in with an account of another service. Who is new here may be asked for a profile first. */
-export function useThird({ profile }: { profile: boolean }) {
+export function useServiceLogin({ profile }: { profile: boolean }) {
   const url = useReturn()
   const { enter } = useEntry()
 

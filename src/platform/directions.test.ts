@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { mapApps } from './route'
+import { mapApps } from './directions'
 
 test.each([
   { apple: false, schemes: ['amapuri:', 'baidumap:', 'qqmap:'] },

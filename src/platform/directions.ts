@@ -1,6 +1,6 @@
 import { settings } from '@/settings'
 import { choose, toast } from './feedback'
-import { leaveFor } from './program'
+import { openOtherApp } from './program'
 
 export interface Place {
   lat: number
@@ -33,8 +33,8 @@ export function mapApps({ lat, lng, address }: Place, apple: boolean) {
 }
 
 /** Shows the way to a place in a map app of the user's choice. */
-export async function showRoute(place: Place) {
+export async function showDirections(place: Place) {
   const apps = mapApps(place, /iPhone|iPad|Macintosh/.test(navigator.userAgent))
   const app = apps[await choose({ title: '选择地图应用', items: apps.map(({ title }) => title) })]
-  if (app && !(await leaveFor(app.link))) toast('请安装地图软件')
+  if (app && !(await openOtherApp(app.link))) toast('请安装地图软件')
 }
