@@ -2,6 +2,14 @@ import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import typescript from 'typescript-eslint'
 
+/** The folders of `src/`, from the ground up. Nothing imports from above its own layer. */
+const layers = [['api'], ['platform'], ['corvex', 'store'], ['forms', 'lists'], ['components'], ['pages']]
+
+const forbid = (files, regex, message) => ({
+  files,
+  rules: { 'no-restricted-imports': ['error', { patterns: [{ regex, message }] }] },
+})
+
 export default typescript.config(
   { ignores: ['dist', 'node_modules', 'looks', 'test-results'] },
   ...typescript.configs.recommended,
@@ -32,10 +40,19 @@ export default typescript.config(
       ],
     },
   },
-  // A page never reaches into another page: what both need lives in components/ or beside the store.
-  {
-    files: ['src/**/*.{ts,vue}'],
-    rules: { 'no-restricted-imports': ['error', { patterns: ['@/pages/*', '**/sandbox/**'] }] },
-  },
+  ...layers.slice(0, -1).map((folders, level) => {
+    const above = layers.slice(level + 1).flat()
+    return forbid(
+      folders.map(folder => `src/${folder}/**`),
+      // The page table, `src/pages.ts`, is there for all.
+      `^(@|[./]+)/(?!pages$)(${above.join('|')})(/|$)|/sandbox/`,
+      `${folders.join(' and ')} lie below: ${above.join(', ')} may use them, not the other way round.`,
+    )
+  }),
+  forbid(
+    ['src/pages/**'],
+    '^@/pages/|^[.]|/sandbox/',
+    'A page imports no page: what several need lives in components/ or store/.',
+  ),
   prettier,
 )

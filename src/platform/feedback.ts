@@ -95,12 +95,17 @@ export const ask = (about: Question | string) =>
 export const choose = (about: Choice | string[]) =>
   pose('choice', Array.isArray(about) ? { items: about } : about, -1)
 
+type Overlay = 'Cropper' | 'Payment' | 'Scanner' | 'ShareGuide' | 'SharePreview' | 'SignIn'
+
+/** The views that `present` shows. They are components, which name themselves here (`components/overlays`). */
+export const overlays = {} as Record<Overlay, () => Promise<{ default: Component }>>
+
 /**
  * Lays a view over all pages until it emits `answer`. What the phone does elsewhere, and a browser can't, is asked and
- * shown like that: `const paid = await present<boolean>(() => import('./Payment.vue'), { order })`.
+ * shown like that: `const paid = await present<boolean>('Payment', { order })`.
  */
-export async function present<Answer>(load: () => Promise<{ default: Component }>, props: object = {}) {
-  const view = await fetchPart(load).catch(() => toast('网络不给力，请稍后再试'))
+export async function present<Answer>(overlay: Overlay, props: object = {}) {
+  const view = await fetchPart(overlays[overlay]).catch(() => toast('网络不给力，请稍后再试'))
   if (!view) return undefined
   return pose<object, Answer | undefined>('sheet', { view: markRaw(view.default), props }, undefined)
 }

@@ -74,8 +74,7 @@ export async function pay(service: Service, orderInfo: string): Promise<Outcome>
   if (!info) return 'failed'
   return bridges[environment](info).catch(async () =>
     info.standIn
-      ? ((await present<Outcome>(() => import('./views/Payment.vue'), { service, order: info.standIn })) ??
-        'cancelled')
+      ? ((await present<Outcome>('Payment', { service, order: info.standIn })) ?? 'cancelled')
       : 'failed',
   )
 }

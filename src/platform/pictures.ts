@@ -2,7 +2,7 @@ import { present } from './feedback'
 
 /** Lets the user choose what to keep of a picture: a part of the given shape, at most `size` px wide. */
 export const crop = (picture: Blob, { ratio = 1, size = 500 } = {}) =>
-  present<Blob>(() => import('./views/Cropper.vue'), { picture, ratio, size })
+  present<Blob>('Cropper', { picture, ratio, size })
 
 export function toBlob(canvas: HTMLCanvasElement) {
   // What is transparent would turn black.

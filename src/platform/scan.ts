@@ -4,7 +4,7 @@ import { present } from './feedback'
 /** What the code says that is held before the camera: a QR code or the bars on goods. Nothing when the user turns back. */
 export const scan = () => scanners[environment]().catch(byCamera)
 
-const byCamera = () => present<string>(() => import('./views/Scanner.vue'))
+const byCamera = () => present<string>('Scanner')
 
 const scanners = {
   phone: byCamera,

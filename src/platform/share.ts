@@ -29,8 +29,8 @@ export const scenes: Scene[] =
 export async function share(message: Message, scene: Scene) {
   if (environment === 'wechat') {
     await (await import('./wechat')).setShare(message).catch(error => console.warn('share', error))
-    return present(() => import('./views/ShareGuide.vue'), { scene })
+    return present('ShareGuide', { scene })
   }
-  const sent = await present<boolean>(() => import('./views/SharePreview.vue'), { message, scene })
+  const sent = await present<boolean>('SharePreview', { message, scene })
   if (sent) dispatchEvent(new CustomEvent('shared', { detail: { ...message, scene } }))
 }
