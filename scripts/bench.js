@@ -1,6 +1,7 @@
 // npm run bench -- [page]
 // Measures the built app in real Chromium, under a slow 4G network and on a processor four times slower than this one.
 import { execSync } from 'node:child_process'
+import { rmSync, writeFileSync } from 'node:fs'
 import { benchChat } from './bench-chat.js'
 import { benchLists } from './bench-lists.js'
 import { enterWorld, openBrowser, phone, watchRest } from './phone.js'
@@ -12,42 +13,71 @@ install()
 execSync('npx vite build --logLevel warn', { stdio: 'inherit' })
 const app = await serve({ built: true })
 const browser = await openBrowser()
-const context = await browser.newContext(phone)
-const { signIn } = await enterWorld(context, app.url)
-await signIn('13800000001')
-const page = await context.newPage()
-const rest = watchRest(page)
-const devtools = await context.newCDPSession(page)
 const slowNetwork = {
   offline: false,
   latency: 150,
   downloadThroughput: 1.6e6 / 8,
   uploadThroughput: 0.75e6 / 8,
 }
-await devtools.send('Network.emulateNetworkConditions', slowNetwork)
-await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
 
-/** The content of home shows when nothing covers it and a picture that the server named stands in it. */
-async function firstLoad() {
+/** A slow phone of a member who opens the app for the first time. */
+async function slowPhone() {
+  const context = await browser.newContext(phone)
+  const { signIn } = await enterWorld(context, app.url)
+  await signIn('13800000001')
+  const page = await context.newPage()
+  const devtools = await context.newCDPSession(page)
+  await devtools.send('Network.emulateNetworkConditions', slowNetwork)
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  return { context, page, devtools, rest: watchRest(page) }
+}
+
+/** Home is complete when nothing in sight is still to come: figures, tickers, goods and every picture. */
+const complete = page =>
+  page.waitForFunction(() => {
+    const home = document.querySelector('.page[data-top]')
+    if (!home?.querySelector('li[role=link]') || home.querySelector('[aria-label="0000000"]')) return false
+    if (!/获得/.test(home.textContent) || !/领到/.test(home.textContent)) return false
+    const pictures = [...home.querySelectorAll('img')].filter(picture => {
+      const { top, left, right } = picture.getBoundingClientRect()
+      return top < innerHeight && left < innerWidth && right > 0
+    })
+    return pictures.every(picture => picture.complete && picture.naturalWidth) && performance.now()
+  })
+
+const still = 'dist/still.html'
+
+/** The same content as a page without any code: as quick as it can be. */
+async function drawStill() {
+  const { context, page } = await slowPhone()
+  await page.goto(app.url)
+  await complete(page)
+  const html = await page.evaluate(() => {
+    const { head, body } = document.cloneNode(true)
+    for (const element of [head, body])
+      for (const code of element.querySelectorAll('script, link, noscript')) code.remove()
+    return `<!doctype html><html lang="zh-CN">${head.outerHTML}${body.outerHTML}</html>`
+  })
+  writeFileSync(still, html)
+  await context.close()
+}
+
+async function timeOf(url) {
+  const { context, page } = await slowPhone()
   const answered = []
   page.on('requestfinished', request => answered.push(request))
-  await page.goto(app.url, { waitUntil: 'commit' })
-  const shown = await page.waitForFunction(() => {
-    const top = document.elementFromPoint(195, 300)?.closest('.page[data-top]')
-    return [...(top?.querySelectorAll('img') ?? [])].some(image => image.naturalWidth) && performance.now()
-  })
-  const requests = [...answered]
+  await page.goto(url, { waitUntil: 'commit' })
+  const time = await (await complete(page)).jsonValue()
   // The document brings styles as well.
-  const code = requests.filter(request =>
+  const code = answered.filter(request =>
     ['document', 'script', 'stylesheet'].includes(request.resourceType()),
   )
   const sizes = await Promise.all(code.map(request => request.sizes()))
-  return {
-    time: await shown.jsonValue(),
-    requests: requests.length,
-    bytes: sizes.reduce((sum, size) => sum + size.responseBodySize, 0),
-  }
+  await context.close()
+  return { time, bytes: sizes.reduce((sum, size) => sum + size.responseBodySize, 0) }
 }
+
+const { page, devtools, rest } = await slowPhone()
 
 /** From the wish to the first frame that shows another page, in ms. */
 const travel = url =>
@@ -63,9 +93,12 @@ const travel = url =>
     return performance.now() - start
   }, url)
 
+/** Of the code, and how much there is of the document. */
 async function memory() {
   await devtools.send('HeapProfiler.collectGarbage')
-  return (await devtools.send('Runtime.getHeapUsage')).usedSize
+  const { usedSize } = await devtools.send('Runtime.getHeapUsage')
+  const { nodes } = await devtools.send('Memory.getDOMCounters')
+  return { usedSize, nodes }
 }
 
 /** The memory with 50 pages open, and when they are closed again. */
@@ -81,16 +114,40 @@ async function fiftyPages() {
 }
 
 const middle = values => values.sort((a, b) => a - b)[values.length >> 1]
+const ms = values => `${Math.round(middle(values))} ms`
 const rows = {}
+/** What is counted, what came out, and what it should reach. */
 const row = (name, measured, target) => (rows[name] = { measured, target })
 
-const first = await firstLoad()
-row('JavaScript and CSS of the first load', `${(first.bytes / 1024).toFixed(1)} KB`, '< 90 KB')
-row('requests until home shows its content', first.requests, '')
-row('home shows its content', `${Math.round(first.time)} ms`, '< 1500 ms')
+await drawStill()
+const starts = []
+const stills = []
+for (let time = 0; time < 5; time++) {
+  starts.push(await timeOf(app.url))
+  stills.push(await timeOf(`${app.url}/still.html`))
+}
+rmSync(still)
+const times = runs => runs.map(({ time }) => time)
+row(
+  'document, JavaScript and CSS until home is complete',
+  `${(starts[0].bytes / 1024).toFixed(1)} KB`,
+  '< 90 KB',
+)
+row('home is complete, with figures, tickers and pictures', ms(times(starts)), '1.5 × the next')
+row('the same content as a page without code', ms(times(stills)), '')
+row(
+  'the first against the second',
+  `${(middle(times(starts)) / middle(times(stills))).toFixed(2)} ×`,
+  '< 1.5 ×',
+)
 
+await page.goto(app.url)
 await rest(10_000)
-await page.evaluate(url => window.app.open(url), target)
+row('the first tap on 数店', ms([await travel('/pages/tuandian')]), '< 400 ms')
+await rest(10_000)
+await page.evaluate(() => window.app.open('/pages/index'))
+await rest(10_000)
+row('the first tap on a page', ms([await travel(target)]), '< 400 ms')
 await rest(10_000)
 if (await page.evaluate(() => window.app.stack.length > 1)) {
   await travel()
@@ -102,8 +159,8 @@ if (await page.evaluate(() => window.app.stack.length > 1)) {
     back.push(await travel())
     await rest()
   }
-  row('from the tap to the page', `${Math.round(middle(there))} ms`, '< 100 ms')
-  row('back', `${Math.round(middle(back))} ms`, '< 50 ms')
+  row('later taps on it', ms(there), '< 100 ms')
+  row('back', ms(back), '< 50 ms')
 
   await devtools.send('Network.emulateNetworkConditions', {
     ...slowNetwork,
@@ -115,12 +172,15 @@ if (await page.evaluate(() => window.app.stack.length > 1)) {
   const [, before] = await fiftyPages()
   const [deep, after] = await fiftyPages()
   const megabytes = bytes => `${(bytes / 2 ** 20).toFixed(1)} MB`
-  row('memory with 50 pages open', megabytes(deep), '')
+  const more = part => `${((after[part] / before[part] - 1) * 100).toFixed(0)} % more`
+  row('memory of the code with 50 pages open', megabytes(deep.usedSize), '< 50 MB')
+  row('nodes of the document with 50 pages open', deep.nodes, '< 50000')
   row(
-    'memory when they are closed',
-    `${megabytes(after)}, ${((after / before - 1) * 100).toFixed(0)} % more`,
-    '< 10 %',
+    'memory of the code when they are closed',
+    `${megabytes(after.usedSize)}, ${more('usedSize')}`,
+    '< 10 % more',
   )
+  row('nodes of the document when they are closed', `${after.nodes}, ${more('nodes')}`, '< 10 % more')
 } else console.log(`There is no page ${target} yet.`)
 
 await page.close()
