@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { onShow } from '@/platform/page'
 import type { Refused, Reply } from '@/platform/request'
 
 /** Why there is nothing to show. Only where no answer came is it worth another try. */
@@ -13,8 +14,8 @@ export const faultOf = ({ code, status, msg }: Refused): Fault =>
     ? { text: status ? '服务器开小差了' : '网络不给力', again: true }
     : { text: msg || '暂时无法查看', again: false }
 
-/** What a page asks for when it opens. An answer to an older question is dropped. What stands there stays until a new one. */
-export function useLoad<T>(ask: () => Promise<Reply<T>>) {
+/** What a page asks for when it opens, or at every visit. An answer to an older question is dropped. What stands there stays until a new one. */
+export function useLoad<T>(ask: () => Promise<Reply<T>>, { everyVisit = false } = {}) {
   let question = 0
   const state = shallowReactive({
     data: undefined as T | undefined,
@@ -29,6 +30,7 @@ export function useLoad<T>(ask: () => Promise<Reply<T>>) {
       else if (state.data === undefined) state.fault = faultOf(reply)
     },
   })
-  void state.load()
+  if (everyVisit) onShow(state.load)
+  else void state.load()
   return state
 }

@@ -5,6 +5,7 @@ import type { CheckoutAddress, CheckoutItem, CheckoutShop, CheckoutTotals } from
 import { freeShop, ownShop } from '@/api/shop'
 import { saveAddress } from '@/components/address/book'
 import { bcadd, to } from '@/corvex'
+import { faultOf, type Fault } from '@/lists/load'
 import { onShow, useOnTop } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 import { refreshUser, userinfo } from '@/store/user'
@@ -14,6 +15,8 @@ const unpriced = () => ({
   address: {} as Partial<CheckoutAddress>,
   shops: [] as CheckoutShop[],
   totals: { allnum: 1, allsub: 0, use_redpacket: '0.00', use_coupons: '0.00' } as CheckoutTotals,
+  /** Why there is no price. */
+  fault: undefined as Fault | undefined,
 })
 
 export type Checkout = ReturnType<typeof useCheckout>
@@ -65,10 +68,10 @@ export function useCheckout(items: CheckoutItem[]) {
     const refusal = await price(address_id)
     if (!refusal) return true
     ok(refusal)
-    if (refusal.code === 0) {
-      Object.assign(priced, unpriced())
+    if (refusal.code === 0) Object.assign(priced, unpriced())
+    priced.fault = faultOf(refusal)
+    if (refusal.code === 0)
       setTimeout(() => onTop() && to('/pages/user/address/address', { source: 1 }), 1000)
-    }
     return false
   }
 
