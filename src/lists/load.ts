@@ -8,10 +8,14 @@ export interface Fault {
   again: boolean
 }
 
+export const unreached: Fault = { text: '网络不给力', again: true }
+
 /** Tells a refusal, which has its reason, from a server that wasn't reached. */
 export const faultOf = ({ code, status, msg }: Refused): Fault =>
   code === undefined && status !== 401 && status !== 402
-    ? { text: status ? '服务器开小差了' : '网络不给力', again: true }
+    ? status
+      ? { text: '服务器开小差了', again: true }
+      : unreached
     : { text: msg || '暂时无法查看', again: false }
 
 /** What a page asks for when it opens, or at every visit. An answer to an older question is dropped. What stands there stays until a new one. */
