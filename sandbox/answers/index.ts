@@ -18,6 +18,7 @@ import { smsAnswers } from './sms'
 import { storesAnswers } from './stores'
 import { unionAnswers } from './union'
 import { userAnswers } from './user'
+import { walletAnswers } from './wallet'
 
 export const answers: Answers<Api> = {
   ...addressAnswers,
@@ -38,4 +39,5 @@ export const answers: Answers<Api> = {
   ...storesAnswers,
   ...unionAnswers,
   ...userAnswers,
+  ...walletAnswers,
 }

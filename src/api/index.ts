@@ -16,6 +16,7 @@ import type { SmsApi } from './sms'
 import type { StoresApi } from './stores'
 import type { UnionApi } from './union'
 import type { UserApi } from './user'
+import type { WalletApi } from './wallet'
 
 /**
  * Every endpoint that the app calls, keyed by method and path as they go over the wire. The app sends through it
@@ -40,7 +41,8 @@ export interface Api
     SmsApi,
     StoresApi,
     UnionApi,
-    UserApi {}
+    UserApi,
+    WalletApi {}
 
 export type Endpoint = keyof Api
 

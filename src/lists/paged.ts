@@ -83,6 +83,18 @@ export function usePagedList<T>(ask: Ask<T>, keyOf = (row: T) => (row as { id: u
   return list
 }
 
+/** For rows that come without a count: there may be more until a page is empty. */
+export async function untilEmpty<T>(page: number, asked: Promise<Reply<T[]>>): Promise<Reply<Paged<T>>> {
+  const reply = await asked
+  if (reply.code !== 1) return reply
+  const { data } = reply
+  const last_page = data.length ? page + 1 : page
+  return {
+    ...reply,
+    data: { data, total: data.length, current_page: page, last_page, per_page: data.length },
+  }
+}
+
 /** Lists under tabs: each loads when it is first shown. */
 export function useTabLists<T>(lists: PagedList<T>[], first = 0) {
   const current = ref(first)

@@ -17,6 +17,9 @@ export const accounts = {
   mobile_recharge_price: '话费礼金卡',
   power_price: '电费礼金卡',
   score: '积分',
+  takings: '门店货款',
+  withdrawing: '提现中',
+  fee: '提现手续费',
   wechat: '微信零钱',
   alipay: '支付宝余额',
 }
@@ -38,6 +41,7 @@ export type EntryKind =
   | 'signin'
   | 'subsidy'
   | 'upgrade'
+  | 'withdraw'
   | PayoutKind
 
 /** Something came in (`amount` above zero) or went out (below). */
@@ -56,6 +60,18 @@ export interface Entry {
 export const entries = (world: World, user: number, account: Account) =>
   world.ledger.filter(entry => entry.user === user && entry.account === account)
 
+/** The entries of an account as its log shows them: the latest first, each with the balance before and after it. */
+export function movements(world: World, user: number, account: Account) {
+  let after = Big(0)
+  return entries(world, user, account)
+    .map(entry => {
+      const before = after
+      after = after.plus(entry.amount)
+      return { ...entry, before: before.toFixed(2), after: after.toFixed(2) }
+    })
+    .reverse()
+}
+
 export const balance = (world: World, user: number, account: Account) =>
   entries(world, user, account)
     .reduce((sum, entry) => sum.plus(entry.amount), Big(0))
@@ -71,4 +87,14 @@ export function book(world: World, { amount, ref = '', ...booking }: Booking) {
   const entry: Entry = { ...booking, id: nextId(world), amount: sum.toFixed(), ref, createtime: now(world) }
   world.ledger.push(entry)
   return entry
+}
+
+/** From one account to another of the same person: nothing gets lost on the way. */
+export function transfer(
+  world: World,
+  { from, to, amount, ...booking }: Omit<Booking, 'account'> & { from: Account; to: Account },
+) {
+  const out = book(world, { ...booking, account: from, amount: Big(amount).neg() })
+  book(world, { ...booking, account: to, amount })
+  return out
 }
