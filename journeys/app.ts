@@ -47,8 +47,11 @@ async function takePhone(context: BrowserContext, url: string) {
     control,
 
     async signIn(mobile: string) {
+      // An open app would start anew by itself, at a moment of its own.
+      const open = started()
+      if (open) await page.goto('about:blank')
       await signIn(mobile)
-      if (started()) await page.reload()
+      if (open) await page.goBack()
     },
 
     /** Opens a page on top of the others, or starts the app there. */

@@ -50,7 +50,7 @@ test('who follows a shared link keeps their place there, and signs up as brought
   await page.goForward()
   await openSheet()
   await page.reload()
-  await phone.rest()
+  await phone.isAt(goods)
   expect(await pages()).toEqual([goods])
 
   await phone.open('pages/notice/chat?goods={}&id=1')
