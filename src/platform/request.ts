@@ -189,14 +189,16 @@ function loginAgain(delay: number) {
   if (returning || topPage()?.route === login) return
   returning = true
   const { token } = tokenHeader()
+  const asker = topPage()
   setTimeout(() => {
     returning = false
-    // Somebody has logged in meanwhile.
-    if (tokenHeader().token !== token) return
+    // Somebody has logged in meanwhile, or a guest has left the page that asked for it.
+    if (tokenHeader().token !== token || (!token && topPage() !== asker)) return
     const url = topPage()?.url
     const id = storage.get('corvex:user')?.id
     storage.clear()
     emit('loginLost', {})
+    if (topPage()?.route === login) return
     if (url) storage.set('corvex:lost', { url, id })
     openPage(withQuery(`/${login}`, { url }))
   }, delay)
