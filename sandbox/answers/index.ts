@@ -6,6 +6,7 @@ import { chatAnswers } from './chat'
 import { commonAnswers } from './common'
 import { couponAnswers } from './coupon'
 import { findAnswers } from './find'
+import { groupsAnswers } from './groups'
 import { homeAnswers } from './home'
 import { liveAnswers } from './live'
 import { loginAnswers } from './login'
@@ -27,6 +28,7 @@ export const answers: Answers<Api> = {
   ...commonAnswers,
   ...couponAnswers,
   ...findAnswers,
+  ...groupsAnswers,
   ...homeAnswers,
   ...liveAnswers,
   ...loginAnswers,

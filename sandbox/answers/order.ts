@@ -1,4 +1,5 @@
 import type { Order as OrderRecord, OrderApi, OrderState } from '../../src/api/order'
+import type { OrderType } from '../../src/api/pay'
 import { freeShop } from '../../src/api/shop'
 import { refuse } from '../outcome'
 import { paged, type Answers } from '../question'
@@ -17,6 +18,7 @@ import { payable } from './pay'
 
 const numbers: Record<State, OrderState> = {
   unpaid: 1,
+  gathering: 2,
   paid: 2,
   shipped: 3,
   received: 4,
@@ -74,6 +76,42 @@ export function record(world: World, order: Order): OrderRecord {
   }
 }
 
+/** Somebody's orders of a kind, the latest first: those in this state, by its number, or all for 0. */
+export const ownOrders = (
+  world: World,
+  user: number,
+  type: OrderType,
+  state: string,
+  numbers: Record<State, OrderState>,
+) =>
+  world.orders
+    .filter(
+      order =>
+        order.user === user &&
+        order.type === type &&
+        !order.deleted &&
+        (!Number(state) || numbers[order.state] === Number(state)),
+    )
+    .sort((a, b) => b.since.unpaid! - a.since.unpaid! || b.id - a.id)
+
+export function confirm(world: World, order: Order) {
+  if (order.state === 'paid' || order.state === 'gathering') refuse('卖家还未发货')
+  move(world, order, 'received')
+}
+
+/** Until the shop has sent it, and as long as it costs the same to send. */
+export function editAddress(world: World, order: Order, address_id: number) {
+  const address = shippingAddress(world, order.user, address_id) ?? refuse('地址不存在')
+  if (order.verifycode) refuse('自提订单无需收货地址')
+  if (!['unpaid', 'gathering', 'paid'].includes(order.state)) refuse('订单已不能修改地址')
+  if (
+    order.shop_id === freeShop &&
+    Number(order.pay.supplier_freight_price) !== surchargeFor(address.province)
+  )
+    refuse('寄往新地址的费用不同，请取消后重新下单')
+  order.address = postal(address)
+}
+
 export const orderAnswers: Answers<OrderApi> = {
   'POST /corvex/order/getOrderGoodsList': ({ world, send, me }) => preview(world, me().id, send),
 
@@ -84,27 +122,12 @@ export const orderAnswers: Answers<OrderApi> = {
   },
 
   'GET /corvex/order/getOrderList': ({ world, send, me }) => {
-    const { id } = me()
-    const own = world.orders.filter(
-      order =>
-        order.user === id &&
-        order.type === 'goods' &&
-        !order.deleted &&
-        (!Number(send.state) || numbers[order.state] === Number(send.state)),
-    )
-    const rows = own.sort((a, b) => b.since.unpaid! - a.since.unpaid! || b.id - a.id)
-    const page = paged(rows, send.page)
+    const page = paged(ownOrders(world, me().id, 'goods', send.state, numbers), send.page)
     return { ...page, data: page.data.map(order => record(world, order)) }
   },
 
   'GET /corvex/order/getOrderInfo': ({ world, send, me }) =>
     record(world, orderOf(world, me().id, send.id, 'goods')),
-
-  'GET /corvex/groups/order/getOrderInfo': ({ world, send, me }) => {
-    const order = record(world, orderOf(world, me().id, send.id, 'groups'))
-    const { state } = order
-    return { ...order, state: state > 1 && state < 5 ? ((state + 1) as OrderState) : state }
-  },
 
   'POST /corvex/order/getOrderShowList': ({ world }) => ({ data: exchanges(world) }),
 
@@ -127,23 +150,9 @@ export const orderAnswers: Answers<OrderApi> = {
     order.deleted = true
   },
 
-  'POST /corvex/order/confirmOrder': ({ world, send, me }) => {
-    const order = orderOf(world, me().id, send.id, 'goods')
-    if (order.state === 'paid') refuse('卖家还未发货')
-    move(world, order, 'received')
-  },
+  'POST /corvex/order/confirmOrder': ({ world, send, me }) =>
+    confirm(world, orderOf(world, me().id, send.id, 'goods')),
 
-  /** Until the shop has sent it, and as long as it costs the same to send. */
-  'POST /corvex/order/editOrderAddress': ({ world, send, me }) => {
-    const order = orderOf(world, me().id, send.id, 'goods')
-    const address = shippingAddress(world, me().id, send.address_id) ?? refuse('地址不存在')
-    if (order.verifycode) refuse('自提订单无需收货地址')
-    if (order.state !== 'unpaid' && order.state !== 'paid') refuse('订单已不能修改地址')
-    if (
-      order.shop_id === freeShop &&
-      Number(order.pay.supplier_freight_price) !== surchargeFor(address.province)
-    )
-      refuse('寄往新地址的费用不同，请取消后重新下单')
-    order.address = postal(address)
-  },
+  'POST /corvex/order/editOrderAddress': ({ world, send, me }) =>
+    editAddress(world, orderOf(world, me().id, send.id, 'goods'), send.address_id),
 }

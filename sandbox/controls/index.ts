@@ -4,6 +4,7 @@ import { Outcome } from '../outcome'
 import type { World } from '../world'
 import { chatDeeds } from './chat'
 import { goodsDeeds } from './goods'
+import { groupsDeeds } from './groups'
 import { moneyDeeds } from './money'
 import { ordersDeeds } from './orders'
 import { peopleDeeds } from './people'
@@ -16,6 +17,7 @@ export const deeds = {
   ...peopleDeeds,
   ...ordersDeeds,
   ...goodsDeeds,
+  ...groupsDeeds,
   ...moneyDeeds,
   ...chatDeeds,
   ...siteDeeds,

@@ -1,12 +1,15 @@
 import type { World } from '.'
 import type { OrderType } from '../../src/api/pay'
+import { takePlace } from './groups/teams'
 import type { Order } from './orders/orders'
 
 /**
  * What a paid order brings besides its own state, by its kind: `level: (world, order) => rise(world, order)`. The rules
  * themselves place orders, so name them in a function like this one, not by themselves.
  */
-const benefits: { [Kind in OrderType]?: (world: World, order: Order<Kind>) => void } = {}
+const benefits: { [Kind in OrderType]?: (world: World, order: Order<Kind>) => void } = {
+  groups: (world, order) => takePlace(world, order),
+}
 
 export const grantBenefits = (world: World, order: Order) =>
   (benefits[order.type] as ((world: World, order: Order) => void) | undefined)?.(world, order)

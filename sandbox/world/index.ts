@@ -1,6 +1,7 @@
 import { chat, type ChatRoom } from './chat'
 import { coupons, type CouponsRoom } from './coupons'
 import { goods, type GoodsRoom } from './goods'
+import { groups, type GroupsRoom } from './groups'
 import { live, type LiveRoom } from './live'
 import { merchants, type MerchantsRoom } from './merchants'
 import { money, type MoneyRoom } from './money'
@@ -19,6 +20,7 @@ export interface World
     CouponsRoom,
     MoneyRoom,
     OrdersRoom,
+    GroupsRoom,
     ChatRoom,
     LiveRoom,
     SiteRoom {
@@ -38,6 +40,7 @@ const seeds: Seeds<World> = {
   ...coupons,
   ...money,
   ...orders,
+  ...groups,
   ...chat,
   ...live,
   ...site,

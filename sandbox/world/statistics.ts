@@ -4,6 +4,7 @@ import { countCoupons } from './coupons/coupons'
 import { countInterests } from './goods/interests'
 import { countMessages } from './chat/messages'
 import { countNotices } from './chat/notices'
+import { countGroups } from './groups/teams'
 import { countOrders } from './orders/orders'
 
 /** What a slice knows of a person's badges. */
@@ -12,7 +13,14 @@ export type Counters = (
   user: number,
 ) => { [Group in keyof Statistics]?: Partial<Statistics[Group]> }
 
-const counters: Counters[] = [countCoupons, countInterests, countNotices, countMessages, countOrders]
+const counters: Counters[] = [
+  countCoupons,
+  countInterests,
+  countNotices,
+  countMessages,
+  countOrders,
+  countGroups,
+]
 
 export function statistics(world: World, user: number): Statistics {
   const sum: Statistics = {

@@ -4,6 +4,7 @@ import type { ChatApi } from './chat'
 import type { CommonApi } from './common'
 import type { CouponApi } from './coupon'
 import type { FindApi } from './find'
+import type { GroupsApi } from './groups'
 import type { HomeApi } from './home'
 import type { LiveApi } from './live'
 import type { LoginApi } from './login'
@@ -30,6 +31,7 @@ export interface Api
     CommonApi,
     CouponApi,
     FindApi,
+    GroupsApi,
     HomeApi,
     LiveApi,
     LoginApi,

@@ -1,5 +1,6 @@
 import type { Flag, Nothing, Paged } from '.'
 import type { Address } from './address'
+import type { GroupType, Ladder } from './groups'
 import type { PayableOrder } from './pay'
 
 /**
@@ -28,6 +29,12 @@ export interface OrderGoods {
   free_coupon: string
   refund_id: number
   refund_status: RefundStatus
+  /** Group buys only, as all that follows. */
+  group_type?: GroupType
+  people_num?: number
+  group_price?: string
+  /** Its team, once there is one. */
+  group_no?: string
 }
 
 /** Amounts of money, but for the counts of free coupons. */
@@ -61,6 +68,8 @@ export interface Order {
   /** The latest step of the parcel. */
   logistics: { status: string; context: string; time: string }
   freight_type: number
+  /** Group buys only. */
+  createtime?: number
   createtime_text: string
   paymenttime: number
   paymenttime_text: string
@@ -72,7 +81,7 @@ export interface Order {
   /** Seconds left to pay. */
   canceltime: number
   /** Days until the next step comes by itself. */
-  config: { receiving: number; comment: number }
+  config: { receiving: number; comment: number; /** Group buys only. */ cancel?: number }
   /** Only orders that are picked up have one. */
   verifycode: string
   is_verify: Flag
@@ -97,11 +106,15 @@ export interface CheckoutProduct {
   shop_id: number
   title: string
   image: string
-  sku: { id: number; price: string; difference: string[] }
+  sku: { id: number; price: string; difference: string[]; /** Group buys only. */ market_price?: string }
   number: number
   freight_id: number
   /** What one costs in the free mall, in free coupons. */
   min_price: string
+  /** Group buys only, as all that follows. */
+  groupType?: GroupType
+  ladder?: Ladder
+  groups_id?: number
 }
 
 export interface CheckoutShop {
@@ -120,6 +133,8 @@ export interface CheckoutTotals {
   allsub: string | 0
   use_redpacket: string
   use_coupons: string
+  /** Group buys only. */
+  use_vouchers?: string
 }
 
 export interface Checkout {
@@ -169,8 +184,6 @@ export interface OrderApi {
   /** State 0 asks for all. */
   'GET /corvex/order/getOrderList': { send: { state: number; page: number }; data: Paged<Order> }
   'GET /corvex/order/getOrderInfo': { send: { id: string }; data: Order }
-  /** A group order, in its own states: 2 waits for the group to fill, and 3 to 5 are the mall's 2 to 4. */
-  'GET /corvex/groups/order/getOrderInfo': { send: { id: string }; data: Order }
   /** What was lately exchanged in the free mall, told in a line each. */
   'POST /corvex/order/getOrderShowList': { send: Nothing; data: { data: { avatar: string; desc: string }[] } }
   /** How many orders wait for what. */

@@ -3,7 +3,7 @@ import type { Comparison, GoodsFacets, GoodsField, GoodsQuery } from '../../../s
 import { ownShop } from '../../../src/api/shop'
 import { refuse } from '../../outcome'
 import { cheapest, type Goods } from './goods'
-import { groupSizes } from '../groups/groups'
+import { offerOf } from '../groups/offers'
 import { shopById } from '../merchants/shops'
 import { categories } from '../site/site'
 
@@ -91,7 +91,7 @@ export function findGoods(world: World, { search = '', sort, order, type, filter
   const measure = known(measures, sort)
   const direction = order === 'desc' ? -1 : 1
   return world.goods
-    .filter(goods => goods.listed && (type !== 'groups' || goods.id in groupSizes))
+    .filter(goods => goods.listed && (type !== 'groups' || offerOf(goods.id)))
     .filter(goods => pieces(search).every(piece => words(world, goods).includes(piece)))
     .filter(goods => conditions.every(holds => holds(goods)))
     .map(goods => ({ goods, rank: direction * measure(world, goods) }))

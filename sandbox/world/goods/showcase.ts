@@ -4,7 +4,7 @@ import type * as api from '../../../src/api/product'
 import { commentRecord, commentsOn, countTags, tagged } from './comments'
 import { couponsOf } from '../coupons/coupons'
 import { cheapest, type Goods } from './goods'
-import { groupSizes } from '../groups/groups'
+import { groupCard } from '../groups/offers'
 import { isFavourite } from './interests'
 import { roomOnAir } from '../live/lives'
 import { shopById, shopRecord } from '../merchants/shops'
@@ -27,7 +27,7 @@ export function goodsCard(world: World, goods: Goods, type?: string): api.GoodsC
     comment: comments.length,
     praise: tagged(comments, 'good').length,
     isLive: room && { id: room.id },
-    ...(type === 'groups' && { people_num: groupSizes[goods.id], is_ladder: groupSizes[goods.id] ? 0 : 1 }),
+    ...(type === 'groups' && groupCard(goods, cheapest(goods))),
   }
 }
 

@@ -37,7 +37,7 @@ export interface Parcel {
   freight: string
 }
 
-const sumOf = <T>(list: T[], amount: (item: T) => Big.BigSource) =>
+export const sumOf = <T>(list: T[], amount: (item: T) => Big.BigSource) =>
   list.reduce((sum, item) => sum.plus(amount(item)), Big(0))
 
 const lineSum = ({ price, number }: Pick<Line, 'price' | 'number'>) => Big(price).times(number)

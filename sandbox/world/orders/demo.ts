@@ -5,6 +5,7 @@ import { addressesOf } from '../people/addresses'
 import { lineOf, nameOf, rowsOf } from './bill'
 import { day, now } from '../clock'
 import { skuById } from '../goods/goods'
+import { groupPurchases } from '../groups/demo'
 import { draft, type Order, parcelFor, postal, type State } from './orders'
 import { type Payment, receipt } from './payments'
 import { free } from '../goods/catalogue/mall'
@@ -71,6 +72,7 @@ export const seedOrders = (world: World): Order[] => [
   ...everydayExchanges(world).map(({ user, sku, daysAgo }) =>
     buy(world, user, { items: [[sku, 1]], since: { unpaid: daysAgo, paid: daysAgo } }),
   ),
+  ...groupPurchases(world),
 ]
 
 function buy(world: World, user: number, { items, since, more }: Purchase) {

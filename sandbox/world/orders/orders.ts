@@ -6,16 +6,19 @@ import type { OrderType } from '../../../src/api/pay'
 import { refuse } from '../../outcome'
 import { day, nextId, now } from '../clock'
 import { returnStock } from '../goods/goods'
+import type { GroupSubject } from '../groups/teams'
 import { type Account, balance, book, entries } from '../money/ledger'
 import { tell } from '../chat/notices'
 import type { Counters } from '../statistics'
 
-export type State = 'unpaid' | 'paid' | 'shipped' | 'received' | 'done' | 'refunded' | 'closed'
+/** `gathering` is paid for, and waits for others who buy the same. */
+export type State = 'unpaid' | 'gathering' | 'paid' | 'shipped' | 'received' | 'done' | 'refunded' | 'closed'
 
 /** The only ways. */
 const ways: Record<State, State[]> = {
   unpaid: ['paid', 'closed'],
-  paid: ['shipped', 'received', 'done', 'refunded'],
+  gathering: ['paid', 'refunded'],
+  paid: ['gathering', 'shipped', 'received', 'done', 'refunded'],
   shipped: ['received', 'refunded'],
   received: ['done', 'refunded'],
   done: [],
@@ -25,6 +28,7 @@ const ways: Record<State, State[]> = {
 
 const facts: Record<State, string> = {
   unpaid: '订单还未支付',
+  gathering: '订单已支付，等待成团',
   paid: '订单已支付',
   shipped: '订单已发货',
   received: '订单已收货',
@@ -57,6 +61,7 @@ export interface Row extends Omit<OrderGoods, 'refund_id' | 'refund_status'> {
 /** What an order is about besides its goods, by its kind. Kinds that don't stand here need a price and no more. */
 interface Subjects {
   goods: { liveid: string }
+  groups: GroupSubject
 }
 
 type Subject<Kind extends OrderType> = {

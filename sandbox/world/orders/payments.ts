@@ -26,7 +26,7 @@ export interface Payment {
 }
 
 /** Refuses what has been paid for already or is closed. */
-export const mayPay = (order: Order) => mayMove(order, 'paid')
+export const mayPay = (order: Order) => mayMove(order, 'closed')
 
 export const receipt = (world: World, orders: Order[], way: Way, amount: string): Payment => ({
   pay_no: `42000${now(world)}${nextId(world)}`,

@@ -1,0 +1,164 @@
+import { beforeEach, expect, test } from 'vitest'
+import { seedWorld, type World } from '..'
+import type { GroupDeductions, GroupItem } from '../../../src/api/groups'
+import type { Outcome } from '../../outcome'
+import { now, passTime } from '../clock'
+import { goodsById, skuById } from '../goods/goods'
+import { balance } from '../money/ledger'
+import { move, type Order, ship } from '../orders/orders'
+import { askPayment, receive, settleCovered } from '../orders/payments'
+import { demo } from '../people/demo'
+import { catchUp } from '../routines'
+import { previewGroup, submitGroup } from './checkout'
+import { groupGoods } from './records'
+import { checkLimit, expireTeam, fillTeam, membersOf, teamOf } from './teams'
+
+const { member, friend, merchant } = demo
+
+let world: World
+beforeEach(() => {
+  world = seedWorld()
+  world.orders = []
+  world.teams = []
+})
+
+/** Two make a team for this tea; the honey has a ladder. */
+const tea: GroupItem = {
+  goods_id: 401,
+  sku_id: 40102,
+  number: 1,
+  groups_id: 0,
+  ladder_id: null,
+  type: 'group',
+}
+const onLadder = (facts: Partial<GroupItem> = {}): GroupItem => ({
+  ...tea,
+  goods_id: 503,
+  sku_id: 50301,
+  ladder_id: 5031,
+  ...facts,
+})
+const money = { is_use_red: 0, is_use_vouchers: 0 } as const
+
+function show(user: number, items: GroupItem[], how: GroupDeductions = money) {
+  const shown = previewGroup(world, user, { ...how, data: items })
+  const shops = shown.orderData.lists.map(({ shop_id, products }) => ({
+    shop_id,
+    coupon_id: 0 as const,
+    products: products.map(({ id, number, sku, freight_id, ladder, groupType, groups_id }) => ({
+      goods_id: id,
+      number,
+      sku_id: sku.id,
+      freight_id,
+      ladder_id: ladder?.id ?? 0,
+      groupType: groupType!,
+      groups_id: groups_id!,
+    })),
+  }))
+  const { is_use_red, is_use_vouchers } = how
+  const place = () =>
+    submitGroup(world, user, shown.token, shops, {
+      is_use_red,
+      is_use_vouchers,
+      address_id: shown.addressData.id,
+    })
+  return { ...shown.orderData.statis, place }
+}
+
+const pay = (orders: Order[]) => receive(world, askPayment(world, orders, 'wechat').pay_no)
+function buy(user: number, item: GroupItem) {
+  const [order] = show(user, [item]).place()
+  pay([order!])
+  return order!
+}
+const refusal = (act: () => unknown) => {
+  try {
+    act()
+  } catch (outcome) {
+    return (outcome as Outcome).msg
+  }
+}
+
+test('a friend joins, and the full team turns all its orders to awaiting shipment', () => {
+  const first = buy(member, tea)
+  const team = teamOf(world, first)!
+  expect([first.state, membersOf(world, team).length]).toEqual(['gathering', 1])
+  expect(refusal(() => ship(world, first))).toContain('等待成团')
+  expect(refusal(() => pay([first]))).toContain('已支付')
+  const shown = (id: number, visitor?: number) =>
+    groupGoods(world, goodsById(world, 401)!, id, visitor).groups
+  expect(shown(team.id, friend)).toMatchObject({ type: 2, choiceList: { id: team.id, groups_num: 1 } })
+  expect(shown(team.id, member)).toMatchObject({ type: 1, choiceList: null })
+  const second = buy(friend, { ...tea, groups_id: team.id })
+  expect([first.state, second.state, team.state]).toEqual(['paid', 'paid', 'success'])
+  expect(refusal(() => show(merchant, [{ ...tea, groups_id: team.id }]))).toContain('已满员')
+})
+
+test('whoever pays when the team has filled up meanwhile begins a new one', () => {
+  const team = teamOf(world, buy(member, tea))!
+  const [late] = show(friend, [{ ...tea, groups_id: team.id }]).place()
+  buy(merchant, { ...tea, groups_id: team.id })
+  pay([late!])
+  expect([late!.state, teamOf(world, late!) === team]).toEqual(['gathering', false])
+})
+
+test('a team that runs out is refunded to the balance, vouchers as vouchers', () => {
+  const before = (['money', 'green_point', 'dz_redpacket'] as const).map(account =>
+    balance(world, member, account),
+  )
+  const stock = skuById(world, 40102)!.stock
+  const paid = buy(member, tea)
+  const [covered] = show(member, [onLadder()], { is_use_red: 1, is_use_vouchers: 1 }).place()
+  expect(covered!.pay.price).toBe('0.00')
+  settleCovered(world, covered!)
+  passTime(world, 86_400)
+  catchUp(world)
+  expect([paid.state, covered!.state, paid.since.refunded]).toEqual(['refunded', 'refunded', now(world)])
+  expect(Number(balance(world, member, 'money')) - Number(before[0])).toBeCloseTo(Number(paid.pay.price))
+  expect([balance(world, member, 'green_point'), balance(world, member, 'dz_redpacket')]).toEqual(
+    before.slice(1),
+  )
+  expect(skuById(world, 40102)!.stock).toBe(stock)
+  expect(membersOf(world, teamOf(world, paid)!)).toHaveLength(1)
+})
+
+test('whoever takes back the order leaves the team', () => {
+  const first = buy(member, { ...tea, goods_id: 1, sku_id: 101 })
+  const team = teamOf(world, first)!
+  const second = buy(friend, { ...tea, goods_id: 1, sku_id: 101, groups_id: team.id })
+  move(world, second, 'refunded')
+  expect(membersOf(world, team)).toHaveLength(1)
+  fillTeam(world, team.id)
+  expect([first.state, second.state, membersOf(world, team).length]).toEqual(['paid', 'refunded', 3])
+})
+
+test('each way to buy has its price, and whoever joins a team pays that of the team', () => {
+  skuById(world, 50301)!.price = '100.00'
+  skuById(world, 40102)!.price = '100.00'
+  goodsById(world, 401)!.freight = goodsById(world, 503)!.freight = '0.00'
+  const costs = (item: GroupItem, user = member) => show(user, [item]).allsub
+  expect(costs(tea)).toBe('90.00')
+  expect(costs({ ...tea, type: 'alone', groups_id: 7 })).toBe('100.00')
+  expect(costs(onLadder({ ladder_id: 5033 }))).toBe('72.00')
+  expect(refusal(() => costs(onLadder({ ladder_id: null })))).toContain('阶梯')
+  const team = teamOf(world, buy(friend, onLadder()))!
+  expect(costs(onLadder({ groups_id: team.id, ladder_id: 5033 }))).toBe('85.50')
+})
+
+test('one person buys only so many in teams, and as many as they like alone', () => {
+  const berries: GroupItem = { ...tea, goods_id: 501, sku_id: 50101, number: 2 }
+  expect(refusal(show(member, [{ ...berries, number: 3 }]).place)).toContain('限购2件')
+  buy(member, berries)
+  expect(() => checkLimit(world, member, 501)).toThrow(expect.objectContaining({ code: 3 }))
+  buy(member, { ...berries, number: 5, type: 'alone' })
+  expireTeam(world, null)
+  expect(() => checkLimit(world, member, 501)).not.toThrow()
+})
+
+test('what deductions cover in several shops is settled as a whole', () => {
+  const { allsub, place } = show(member, [tea, onLadder()], { is_use_red: 1, is_use_vouchers: 1 })
+  const orders = place()
+  expect([allsub, orders.length]).toEqual(['0.00', 2])
+  settleCovered(world, orders[0]!)
+  expect(orders.map(({ state }) => state)).toEqual(['gathering', 'gathering'])
+})
