@@ -47,6 +47,13 @@ export async function takeUpload(request: IncomingMessage) {
   return granted({ url, fullurl: `${origin}/cdn${url}` }, '上传成功')
 }
 
+/** Pictures that a form brings have to lie here. */
+export const arePictures = (addresses: unknown): addresses is string[] =>
+  Array.isArray(addresses) &&
+  addresses.every(address =>
+    /^https?:\/\/[^/]+\/cdn\/upload\/[0-9a-f]{32}\.(jpg|png|webp|gif)$/.test(address),
+  )
+
 export async function serveUpload(name: string, request: IncomingMessage, response: ServerResponse) {
   const [, extension] = /^[0-9a-f]{32}\.(\w+)$/.exec(name) ?? []
   const type = Object.keys(types).find(type => types[type] === extension)

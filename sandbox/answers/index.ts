@@ -17,6 +17,7 @@ import { searchAnswers } from './search'
 import { shopAnswers } from './shop'
 import { smsAnswers } from './sms'
 import { storesAnswers } from './stores'
+import { supportAnswers } from './support'
 import { unionAnswers } from './union'
 import { userAnswers } from './user'
 import { walletAnswers } from './wallet'
@@ -39,6 +40,7 @@ export const answers: Answers<Api> = {
   ...shopAnswers,
   ...smsAnswers,
   ...storesAnswers,
+  ...supportAnswers,
   ...unionAnswers,
   ...userAnswers,
   ...walletAnswers,

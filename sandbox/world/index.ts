@@ -8,6 +8,7 @@ import { money, type MoneyRoom } from './money'
 import { orders, type OrdersRoom } from './orders'
 import { people, type PeopleRoom } from './people'
 import { site, type SiteRoom } from './site'
+import { support, type SupportRoom } from './support'
 import { type Clock, seedClock } from './clock'
 import { type Seen, seedSeen } from './seen'
 
@@ -23,7 +24,8 @@ export interface World
     GroupsRoom,
     ChatRoom,
     LiveRoom,
-    SiteRoom {
+    SiteRoom,
+    SupportRoom {
   clock: Clock
   seen: Seen[]
 }
@@ -44,6 +46,7 @@ const seeds: Seeds<World> = {
   ...chat,
   ...live,
   ...site,
+  ...support,
   seen: seedSeen,
 }
 

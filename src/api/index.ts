@@ -15,6 +15,7 @@ import type { SearchApi } from './search'
 import type { ShopApi } from './shop'
 import type { SmsApi } from './sms'
 import type { StoresApi } from './stores'
+import type { SupportApi } from './support'
 import type { UnionApi } from './union'
 import type { UserApi } from './user'
 import type { WalletApi } from './wallet'
@@ -42,6 +43,7 @@ export interface Api
     ShopApi,
     SmsApi,
     StoresApi,
+    SupportApi,
     UnionApi,
     UserApi,
     WalletApi {}
