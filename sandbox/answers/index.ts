@@ -3,6 +3,7 @@ import type { Answers } from '../question'
 import { addressAnswers } from './address'
 import { articleAnswers } from './article'
 import { chatAnswers } from './chat'
+import { commentAnswers } from './comment'
 import { commonAnswers } from './common'
 import { couponAnswers } from './coupon'
 import { findAnswers } from './find'
@@ -11,6 +12,7 @@ import { homeAnswers } from './home'
 import { liveAnswers } from './live'
 import { loginAnswers } from './login'
 import { orderAnswers } from './order'
+import { parcelAnswers } from './parcel'
 import { payAnswers } from './pay'
 import { productAnswers } from './product'
 import { searchAnswers } from './search'
@@ -26,6 +28,7 @@ export const answers: Answers<Api> = {
   ...addressAnswers,
   ...articleAnswers,
   ...chatAnswers,
+  ...commentAnswers,
   ...commonAnswers,
   ...couponAnswers,
   ...findAnswers,
@@ -34,6 +37,7 @@ export const answers: Answers<Api> = {
   ...liveAnswers,
   ...loginAnswers,
   ...orderAnswers,
+  ...parcelAnswers,
   ...payAnswers,
   ...productAnswers,
   ...searchAnswers,

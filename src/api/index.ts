@@ -1,6 +1,7 @@
 import type { AddressApi } from './address'
 import type { ArticleApi } from './article'
 import type { ChatApi } from './chat'
+import type { CommentApi } from './comment'
 import type { CommonApi } from './common'
 import type { CouponApi } from './coupon'
 import type { FindApi } from './find'
@@ -9,6 +10,7 @@ import type { HomeApi } from './home'
 import type { LiveApi } from './live'
 import type { LoginApi } from './login'
 import type { OrderApi } from './order'
+import type { ParcelApi } from './parcel'
 import type { PayApi } from './pay'
 import type { ProductApi } from './product'
 import type { SearchApi } from './search'
@@ -29,6 +31,7 @@ export interface Api
     AddressApi,
     ArticleApi,
     ChatApi,
+    CommentApi,
     CommonApi,
     CouponApi,
     FindApi,
@@ -37,6 +40,7 @@ export interface Api
     LiveApi,
     LoginApi,
     OrderApi,
+    ParcelApi,
     PayApi,
     ProductApi,
     SearchApi,

@@ -17,10 +17,13 @@ export interface Comment {
 }
 
 /** The latest first. */
-export const commentsOn = (world: World, goods_id: number) =>
-  world.comments
-    .filter(comment => comment.goods_id === goods_id)
-    .sort((a, b) => b.createtime - a.createtime || b.id - a.id)
+const commentsThat = (world: World, fit: (comment: Comment) => boolean) =>
+  world.comments.filter(fit).sort((a, b) => b.createtime - a.createtime || b.id - a.id)
+
+export const commentsOn = (world: World, goods: number) =>
+  commentsThat(world, ({ goods_id }) => goods_id === goods)
+
+export const commentsBy = (world: World, person: number) => commentsThat(world, ({ user }) => user === person)
 
 /** What buyers often say, found by how they say it. */
 const tags: Record<string, RegExp> = {

@@ -7,7 +7,7 @@ import { categories } from '../site/site'
 import { catalogue, type Offer } from './catalogue'
 import { asides } from './catalogue/asides'
 import type { Comment } from './comments'
-import type { Goods } from './goods'
+import { type Goods, skuById } from './goods'
 import type { Interest } from './interests'
 import type { Searched } from './searches'
 
@@ -84,6 +84,17 @@ export const seedGoods = (world: World): Goods[] =>
     ),
   )
 
+/** What the member has said of what they bought. */
+const ownWords = [
+  {
+    sku: 40103,
+    daysAgo: 34,
+    score: 5,
+    content: '第二次买了，味道一如既往，包装也很用心。',
+    images: ['/demo/goods/teapot/1.svg', '/demo/goods/teapot/3.svg'],
+  },
+]
+
 export function seedComments(world: World): Comment[] {
   const buyers = crowd(world).map(person => person.id)
   const today = now(world)
@@ -98,7 +109,12 @@ export function seedComments(world: World): Comment[] {
       images: Array.from({ length: pictures }, (_, place) => images[(index + place + 1) % images.length]!),
       createtime: today - (index * 3 + (id % 5)) * day - ((id * 7919 + index * 3571) % day),
     }))
-  return world.goods.flatMap(goods => {
+  const said = ownWords.map(({ sku, daysAgo, ...words }): Comment => {
+    const { goods_id, difference } = skuById(world, sku)!
+    const when = { id: nextId(world), createtime: Math.floor(today - daysAgo * day) }
+    return { ...when, user: demo.member, goods_id, suk: difference.join(' '), ...words }
+  })
+  const heard = world.goods.flatMap(goods => {
     const own = Object.values(catalogue)
       .flat()
       .find(({ title }) => title === goods.title)!.reviews
@@ -107,6 +123,7 @@ export function seedComments(world: World): Comment[] {
     )
     return about(goods, [...own, ...others])
   })
+  return [...heard, ...said]
 }
 
 const seed =

@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import type { World } from '..'
 import type { Address } from '../../../src/api/address'
+import type { ShopRating } from '../../../src/api/comment'
 import type { OrderGoods, OrderPay } from '../../../src/api/order'
 import type { OrderType } from '../../../src/api/pay'
 import { refuse } from '../../outcome'
@@ -92,6 +93,8 @@ interface Facts {
   /** What the shop scans when the buyer picks it up. */
   verifycode: string
   parcel: { courier: string; number: string; signed: number }
+  /** What the buyer thought of the shop. */
+  rating?: ShopRating
   /** Its red packet has been handed out. */
   rewarded: boolean
   /** The buyer has taken it out of the list. */

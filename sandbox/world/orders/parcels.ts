@@ -1,7 +1,23 @@
 import type { World } from '..'
+import type { Courier, Tracking } from '../../../src/api/parcel'
+import { refuse } from '../../outcome'
 import { now, timeText } from '../clock'
 import type { Order } from './orders'
 import { shopById } from '../merchants/shops'
+
+const logo = (icon: string) => `/demo/face/${icon}.svg`
+
+/** Who carries parcels, by the code that shops and buyers name them with. */
+export const couriers: Record<string, Courier> = {
+  shunfeng: { name: '顺丰速运', logo: logo('delivery-truck'), tel: '95338' },
+  zhongtong: { name: '中通快递', logo: logo('motor-scooter'), tel: '95311' },
+  yuantong: { name: '圆通速递', logo: logo('airplane'), tel: '95554' },
+  yunda: { name: '韵达快递', logo: logo('articulated-lorry'), tel: '95546' },
+  ems: { name: '邮政EMS', logo: logo('postbox'), tel: '11183' },
+}
+
+const courierOf = ({ parcel }: Order) =>
+  Object.values(couriers).find(({ name }) => name === parcel.courier) ?? refuse('该订单没有物流信息')
 
 /** What a courier reports, so many hours after the shop has sent the parcel. */
 const journey = [
@@ -29,3 +45,9 @@ export function tracksOf(world: World, { since, parcel, address, shop_id }: Orde
     .reverse()
     .map(({ at, ...step }, index) => ({ ...step, id: steps.length - index, time: timeText(at) }))
 }
+
+export const trackingOf = (world: World, order: Order): Tracking => ({
+  kuaidi: courierOf(order),
+  express_no: order.parcel.number,
+  express: tracksOf(world, order),
+})
