@@ -1,9 +1,11 @@
 import chat from '@/static/voice/chat.mp3'
+import coupon from '@/static/voice/coupon.mp3'
 import notice from '@/static/voice/notice.mp3'
 import order from '@/static/voice/order.mp3'
+import packet from '@/static/voice/packet.mp3'
 import service from '@/static/voice/service.mp3'
 
-const sounds = { chat, notice, order, service }
+const sounds = { chat, coupon, notice, order, packet, service }
 
 const players: Partial<Record<keyof typeof sounds, HTMLAudioElement>> = {}
 
