@@ -4,10 +4,10 @@ import type { GroupType, Ladder } from './groups'
 import type { PayableOrder } from './pay'
 
 /**
- * 1 to be paid, 2 paid, 3 shipped, 4 received, 5 refunded, 6 completed, 7 closed. 0 is the app's own: paid for here, and
- * the server has yet to hear of it.
+ * 1 to be paid, 2 paid, 3 shipped, 4 received, 5 refunded, 6 completed, 7 closed. 0 and 8 are the app's own: paid for
+ * here, and the server has yet to hear of it; and a group buy that waits for its team.
  */
-export type OrderState = 0 | 1 | 2 | 3 | 4 | 5 | 6 | 7
+export type OrderState = 0 | 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8
 
 /** 0 none, 1 under way, 2 to be sent back, 3 refunded, 4 closed, 5 refused. */
 export type RefundStatus = 0 | 1 | 2 | 3 | 4 | 5

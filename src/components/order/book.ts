@@ -7,30 +7,42 @@ import { onShow, whileShown } from '@/platform/page'
 import { call, ok, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { refreshUser } from '@/store/user'
-import { asPaid } from './states'
+import { commentOrder, type OrderKind } from './kind'
+import { asMall, asPaid } from './states'
 
 /** An order, with the moment from which it is no longer paid for. */
 export type Listed = Order & { deadline: number }
 
-export const tabs = ['全部', '待支付', '待发货', '待收货', '待评论']
+const tabs = {
+  goods: ['全部', '待支付', '待发货', '待收货', '待评论'],
+  groups: ['全部', '待支付', '待成团', '待发货', '待收货', '待评论'],
+}
+
+const services = { goods: '/corvex/order', groups: '/corvex/groups/order' } as const
 
 /** The last minute belongs to those who are paying already. */
 const reserve = 60
 
-async function load(state: number, page: number) {
-  const reply = await call('GET /corvex/order/getOrderList', { state, page })
+async function load(kind: OrderKind, state: number, page: number) {
+  const reply = await call(`GET ${services[kind]}/getOrderList`, { state, page })
   if (reply.code === 1)
     reply.data.data = reply.data.data
       .filter(order => !state || order.state === state)
-      .map(order => ({ ...asPaid(order), deadline: Date.now() + (order.canceltime - reserve) * 1000 }))
+      .map(order => ({
+        ...asPaid(kind === 'groups' ? asMall(order) : order),
+        // Only the server knows how long a group buy waits.
+        deadline: kind === 'groups' ? Infinity : Date.now() + (order.canceltime - reserve) * 1000,
+      }))
   return reply as Reply<Paged<Listed>>
 }
 
 /** One's orders, a list for each tab, and what one does with them. */
-export function useOrders(first: number) {
+export function useOrders(state: string | undefined, kind: OrderKind = 'goods') {
+  const names = tabs[kind]
+  const service = services[kind]
   const { current, lists, refresh } = useTabLists(
-    tabs.map((_, state) => usePagedList(page => load(state, page))),
-    first,
+    names.map((_, state) => usePagedList(page => load(kind, state, page))),
+    Number(state) in names ? Number(state) : 0,
   )
 
   /** The same order may stand in several lists. */
@@ -47,9 +59,9 @@ export function useOrders(first: number) {
 
   /** Asks the server to do it; then it shows, also in the badges. A refusal may tell that the order has moved on. */
   const action =
-    (endpoint: `POST /corvex/order/${'cancel' | 'del' | 'confirm'}Order`, show: (id: number) => void) =>
+    (deed: 'cancel' | 'del' | 'confirm', show: (id: number) => void) =>
     async ({ id }: Order) => {
-      if (ok(await whileLoading('请稍后', call(endpoint, { id })))) show(id)
+      if (ok(await whileLoading('请稍后', call(`POST ${service}/${deed}Order`, { id })))) show(id)
       else void refresh()
       void refreshUser()
     }
@@ -62,7 +74,7 @@ export function useOrders(first: number) {
       .find(({ id, state, deadline }) => state === 1 && deadline <= Date.now() && !asked.has(id))
     if (!late) return
     asked.add(late.id)
-    const { code } = await call('POST /corvex/order/cancelOrder', { id: late.id })
+    const { code } = await call(`POST ${service}/cancelOrder`, { id: late.id })
     if (code === 1) closed(late.id)
     else await refresh()
     void refreshUser()
@@ -91,25 +103,26 @@ export function useOrders(first: number) {
   })
 
   return {
+    names,
     current,
     lists,
-    cancel: action('POST /corvex/order/cancelOrder', closed),
-    remove: action('POST /corvex/order/delOrder', drop),
-    confirm: action('POST /corvex/order/confirmOrder', id => {
+    cancel: action('cancel', closed),
+    remove: action('del', drop),
+    confirm: action('confirm', id => {
       set(id, 4)
-      void refresh([lists[4]!])
+      void refresh([lists.at(-1)!])
     }),
     pay({ id, order_no }: Order) {
       away = { to: 'pay', id }
-      return to('/pages/user/money/pay', { order_id: id, order_type: 'goods', order_sn: order_no })
+      return to('/pages/user/money/pay', { order_id: id, order_type: kind, order_sn: order_no })
     },
-    comment({ id }: Order) {
-      away = { to: 'comment', id }
-      return to('/pages/user/order/comment', { order_id: id })
+    comment(order: Order) {
+      away = { to: 'comment', id: order.id }
+      return commentOrder(order)
     },
     async changeAddress(address_id: number, id: string) {
       const send = { id: Number(id), address_id }
-      if (ok(await whileLoading('正在提交新地址', call('POST /corvex/order/editOrderAddress', send))))
+      if (ok(await whileLoading('正在提交新地址', call(`POST ${service}/editOrderAddress`, send))))
         msg('地址修改成功')
     },
   }

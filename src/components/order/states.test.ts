@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Order } from '@/api/order'
-import { couponPrice, payTypeOf, stateOf, stateTime } from './states'
+import { asMall, couponPrice, payTypeOf, stateOf, stateTime } from './states'
 
 const now = 1_750_000_000
 const left = (days: number, hours: number, minutes: number) =>
@@ -16,12 +16,27 @@ test.each([
   [{ state: 4, taketime: now - 15 * 86_400 + left(0, 0, 30) }, '还剩30分自动评论'],
   [{ state: 6, dealtime_text: '2025-06-15 23:06:40' }, '2025-06-15 23:06:40'],
   [{ state: 9 }, ''],
+  [
+    { state: 1, createtime: now - 86_400 + left(0, 21, 55), config: { cancel: 1 } },
+    '还剩21小时55分自动关闭订单',
+  ],
+  [{ state: 1, createtime: now - 86_400 + left(0, 0, 0), config: { cancel: 1 } }, ''],
 ])('%o: %s', (order, text) => expect(stateTime({ config, ...order } as Order, now)).toBe(text))
 
 test('a state goes by another name in the list than on the order’s page', () => {
   expect(stateOf(5)).toMatchObject({ list: '交易成功', details: '退款订单', colour: '#333' })
   expect(stateOf(9)).toMatchObject({ list: '', details: '', colour: '#333' })
 })
+
+test.each([
+  [1, '等待支付', '等待您付款'],
+  [2, '等待分享成团', '拼团中'],
+  [3, '等待卖家发货', '待发货'],
+  [5, '交易成功', '待评论'],
+  [7, '订单已关闭', '交易关闭'],
+])('the server’s state %i of a group buy reads %s', (state, list, details) =>
+  expect(stateOf(asMall({ state } as Order).state, 'groups')).toMatchObject({ list, details }),
+)
 
 test('the free mall counts in free coupons', () => {
   const order = { shop_id: 3, pay: { order_price: '0.00', coupons_price: '3.00', pay_type: 3 } } as Order

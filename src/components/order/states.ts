@@ -1,7 +1,8 @@
-import type { Order, OrderGoods, OrderPay } from '@/api/order'
+import type { Order, OrderGoods, OrderPay, OrderState } from '@/api/order'
 import { freeShop } from '@/api/shop'
 import { bcadd, bcmul, spanText } from '@/corvex'
 import { isConfirming } from '@/platform/charge'
+import type { OrderKind } from './kind'
 
 /** How the list and the order's page name a state. */
 const states: Record<number, [list: string, details: string, icon: string]> = {
@@ -15,8 +16,22 @@ const states: Record<number, [list: string, details: string, icon: string]> = {
   7: ['订单已关闭', '交易关闭', 'i-fluent-emoji-flat-wastebasket'],
 }
 
-export const stateOf = (state: number) => {
-  const [list = '', details = '', icon = ''] = states[state] ?? []
+const groupStates: typeof states = {
+  ...states,
+  2: ['等待卖家发货', '待发货', 'i-fluent-emoji-flat-package'],
+  8: ['等待分享成团', '拼团中', 'i-fluent-emoji-flat-busts-in-silhouette'],
+}
+
+/** The server counts group buys otherwise: 2 waits for the team, and 3 to 5 are the mall's 2 to 4. */
+const mallStates: Record<number, OrderState> = { 2: 8, 3: 2, 4: 3, 5: 4 }
+
+export const asMall = (order: Order): Order => ({
+  ...order,
+  state: mallStates[order.state] ?? order.state,
+})
+
+export const stateOf = (state: number, kind: OrderKind = 'goods') => {
+  const [list = '', details = '', icon = ''] = (kind === 'groups' ? groupStates : states)[state] ?? []
   return { list, details, icon, colour: { 1: '#f40', 7: '#777' }[state] ?? '#333' }
 }
 
@@ -37,15 +52,19 @@ const ends = (seconds: number, what: string) => {
 
 /** What is said under the state: how long it lasts, or since when. */
 export function stateTime(order: Order, now = Math.floor(Date.now() / 1000)) {
-  const { state, canceltime, delivertime, taketime, config, dealtime_text } = order
+  const { state, canceltime, createtime, delivertime, taketime, config, dealtime_text } = order
   const texts: Record<number, () => string> = {
     0: () => '正在等待支付结果，请勿重复支付',
-    1: () => `还剩${Math.floor(canceltime / 60)}分自动关闭订单`,
+    1: () =>
+      createtime && config.cancel
+        ? ends(createtime + 86_400 * config.cancel - now, '自动关闭订单')
+        : `还剩${Math.floor(canceltime / 60)}分自动关闭订单`,
     2: () => '等待卖家发货',
     3: () => ends(delivertime + 86_400 * config.receiving - now, '自动确认收货'),
     4: () => ends(taketime + 86_400 * config.comment - now, '自动评论'),
     6: () => dealtime_text,
     7: () => '订单已取消',
+    8: () => '等待分享成团',
   }
   return texts[state]?.() ?? ''
 }
