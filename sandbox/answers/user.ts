@@ -1,7 +1,8 @@
 import type { UserApi } from '../../src/api/user'
 import { granted, refuse } from '../outcome'
 import { activeValue } from '../world/people/activity'
-import { editProfile, personByInviteCode } from '../world/people/people'
+import { editProfile, hashPayPassword, personByInviteCode } from '../world/people/people'
+import { useCode } from '../world/people/codes'
 import { acceptInviter } from '../world/people/relations'
 import { closeSession } from '../world/people/sessions'
 import { statistics } from '../world/statistics'
@@ -22,6 +23,12 @@ export const userAnswers: Answers<UserApi> = {
     return userinfo(world, person, token)
   },
 
+  'POST /corvex/user/setPayPwd': ({ world, me, send }) => {
+    const person = me()
+    const payPassword = hashPayPassword(send.pwd)
+    useCode(world, 'setpaypwd', person.mobile, send.captcha)
+    person.secrets = { ...person.secrets, payPassword }
+  },
   'GET /corvex/user/logout': ({ world, token }) => closeSession(world, token),
 
   'POST /index/checkInviteCode': ({ world, send, visitor }) => {

@@ -79,6 +79,8 @@ export interface UserApi {
     send: Partial<Pick<UserInfo, 'avatar' | 'nickname' | 'bio' | 'gender' | 'birthday'>>
     data: UserInfo
   }
+  /** Six digits, confirmed by the code of a text message. */
+  'POST /corvex/user/setPayPwd': { send: { captcha: string; pwd: string }; data: null }
   'GET /corvex/user/logout': { send: Nothing; data: null }
   /** Makes the friend with this ID the inviter of a user who has none. Refused when there is no such friend. */
   'POST /index/checkInviteCode': { send: { invite_code: string }; data: null }

@@ -56,6 +56,14 @@ export const hashPassword = (password: string, salt = randomBytes(16).toString('
 export const samePassword = (password: string, hash: string) =>
   hash !== '' && timingSafeEqual(Buffer.from(hashPassword(password, hash.split(':')[0])), Buffer.from(hash))
 
+/** Six digits, asked for before somebody spends what is on their account. */
+export const hashPayPassword = (password: string) =>
+  /^\d{6}$/.test(password) ? hashPassword(password) : refuse('支付密码为6位数字')
+
+export function checkPayPassword({ secrets }: Person, password = '') {
+  if (!samePassword(password, secrets.payPassword)) refuse('密码错误')
+}
+
 export const newcomer = (id: number, mobile: string, jointime: number): Person => ({
   id,
   mobile,
