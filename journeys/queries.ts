@@ -2,6 +2,8 @@
 export const queries: Record<string, string> = {
   'pages/article/details': 'id=14&title=服务协议',
   'pages/notice/chat': 'shop_id=4',
+  'pages/product/comment': 'id=1',
   'pages/product/goods': 'id=1',
+  'pages/user/coupon/apply': 'id=202',
   'pages/user/order/addorder': `data=${encodeURIComponent('[{"goods_id":1,"sku_id":101,"number":1}]')}`,
 }

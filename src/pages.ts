@@ -214,9 +214,9 @@ const table = {
   'pages/user/help': { title: '帮助中心', bar: 'floating', refresh: true, reach: 150 },
   'pages/user/service': { title: '客服小Dov' },
   'pages/user/theme': { title: '主题中心', bar: 'own' },
-  'pages/user/footprint': { title: '足迹', bar: 'own', still: true },
+  'pages/user/footprint': { title: '足迹', still: true },
   'pages/user/follow': { title: '关注店铺', bar: 'floating', refresh: true, reach: 150 },
-  'pages/user/collect': { title: '收藏夹', bar: 'own', still: true },
+  'pages/user/collect': { title: '收藏夹', still: true },
 
   'pages/user/signin/signin': { title: '积分签到', bar: 'floating' },
   'pages/user/signin/log': { title: '积分明细', bar: 'floating', refresh: true },

@@ -1,5 +1,8 @@
 import type { FindApi } from '../../src/api/find'
-import type { Answers } from '../question'
+import { refuse } from '../outcome'
+import { type Answers, paged } from '../question'
+import { followedShops, switchFollow } from '../world/merchants/follows'
+import { shopRecord } from '../world/merchants/shops'
 
 export const findAnswers: Answers<FindApi> = {
   'GET /corvex/find/find/getInit': ({ origin }) => ({
@@ -11,5 +14,22 @@ export const findAnswers: Answers<FindApi> = {
     live: true,
     video: true,
     shop: true,
+  }),
+
+  'POST /corvex/find/user/setFindUser': ({ world, send, me }) => {
+    if (!world.shops.some(({ user_no }) => user_no === String(send.id))) refuse('用户不存在')
+    return { data: switchFollow(world, me().id, String(send.id)) ? 1 : 0 }
+  },
+
+  'POST /corvex/find/user/getShopList': ({ world, send, me }) => {
+    const { data, ...pages } = paged(followedShops(world, me().id), send.page)
+    return { ...pages, data: data.map(shop => ({ id: shop.id, user_no: shop.user_no, isFollow: 1, shop })) }
+  },
+
+  'GET /corvex.find.user/getShopList': ({ world, me }) => ({
+    data: followedShops(world, me().id).map(shop => ({
+      user_no: shop.user_no,
+      shop: shopRecord(world, shop),
+    })),
   }),
 }

@@ -3,9 +3,10 @@ import { freeShop } from '../../src/api/shop'
 import { refuse } from '../outcome'
 import { number, paged, type Answers } from '../question'
 import type { World } from '../world'
-import { facetsOf, findGoods } from '../world/goods/find'
+import { commentRecord, commentsOn, countKinds, tagged } from '../world/goods/comments'
+import { facetsOf, findGoods, sales } from '../world/goods/find'
 import { goodsById, skuById } from '../world/goods/goods'
-import { leaveFootprint, switchFavourite } from '../world/goods/interests'
+import { countFavourites, type Interest, leaveFootprint, switchFavourite } from '../world/goods/interests'
 import { goodsCard, goodsRecord } from '../world/goods/showcase'
 
 const listedGoods = (world: World, id: number) => {
@@ -26,6 +27,29 @@ function table(text = '{}'): Record<string, string> {
   } catch {
     return refuse('筛选条件不正确')
   }
+}
+
+function commentsAbout({ world, send }: { world: World; send: { id: string; tag: string; page: string } }) {
+  const comments = commentsOn(world, number(send.id))
+  const { data, ...pages } = paged(tagged(comments, send.tag), send.page)
+  return {
+    comment: { ...pages, data: data.map(comment => commentRecord(world, comment)) },
+    statistics: countKinds(comments),
+  }
+}
+
+/** What somebody has marked or looked at, as cards of the mall or of group buys. */
+function interests(world: World, rows: Interest[], user: number, send: { type: string; page: string }) {
+  const type = send.type === 'groups' ? 'groups' : 'goods'
+  const { data, ...pages } = paged(
+    rows.filter(row => row.user === user && row.type === type),
+    send.page,
+  )
+  const found = data.map(({ goods_id, createtime }) => {
+    const goods = goodsById(world, goods_id)!
+    return { goods_id, createtime, goods, card: goodsCard(world, goods, type) }
+  })
+  return { ...pages, found }
 }
 
 export const productAnswers: Answers<ProductApi> = {
@@ -56,4 +80,27 @@ export const productAnswers: Answers<ProductApi> = {
 
   'POST /corvex/product/follow': ({ world, send, me }) =>
     switchFavourite(world, { user: me().id, type: 'goods', goods_id: listedGoods(world, send.id).id }),
+
+  'GET /corvex/product/comment': commentsAbout,
+  'GET /corvex/groups/product/comment': commentsAbout,
+
+  'GET /corvex/product/collect': ({ world, send, me }) => {
+    const { found, ...pages } = interests(world, world.favourites, me().id, send)
+    const data = found.map(({ goods, card }) => {
+      const payment = sales(world, goods, send.type === 'groups' ? 'groups' : undefined)
+      const like = Math.floor(sales(world, goods) / 6) + countFavourites(world, goods.id)
+      return { goods: { ...card, like, payment } }
+    })
+    return { ...pages, data }
+  },
+
+  'GET /corvex/product/footprint': ({ world, send, me }) => {
+    const { found, ...pages } = interests(world, world.footprints, me().id, send)
+    const data = found.map(({ goods_id, createtime, card: { image, price } }) => ({
+      goods_id,
+      createtime,
+      goods: { image, price },
+    }))
+    return { ...pages, data }
+  },
 }

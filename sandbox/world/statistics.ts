@@ -5,6 +5,7 @@ import { countInterests } from './goods/interests'
 import { countMessages } from './chat/messages'
 import { countNotices } from './chat/notices'
 import { countGroups } from './groups/teams'
+import { countFollows } from './merchants/follows'
 import { countOrders } from './orders/orders'
 
 /** What a slice knows of a person's badges. */
@@ -16,6 +17,7 @@ export type Counters = (
 const counters: Counters[] = [
   countCoupons,
   countInterests,
+  countFollows,
   countNotices,
   countMessages,
   countOrders,

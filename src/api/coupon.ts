@@ -1,3 +1,8 @@
+import type { Paged } from '.'
+import type { GoodsCard } from './product'
+import type { Shop } from './shop'
+import type { IncomeLog } from './wallet'
+
 /** A shop's coupon: money off, a rate, free freight, or one of the first two for members ("vip"). */
 export interface Coupon {
   id: number
@@ -26,6 +31,26 @@ export interface Coupon {
   shop_id: number
 }
 
+/** A coupon of one's own; `createtime` is when it was claimed. */
+export interface OwnCoupon extends Coupon {
+  createtime: number
+  shop: Pick<Shop, 'shopname'>
+}
+
+/** A purchase that brought or took coupons that pay like money. */
+export interface CouponLog {
+  id: number
+  ordersn: string
+  /** Of the shop. */
+  avatar: string
+  shopname: string
+  createtime: number
+  /** What it was for. */
+  memo: string
+  /** With a minus before what was spent. */
+  money: string
+}
+
 export interface CouponApi {
   /** What a shop offers for these goods at this amount. */
   'POST /corvex/coupon/query': {
@@ -38,4 +63,16 @@ export interface CouponApi {
     data: Coupon[]
   }
   'POST /corvex/coupon/receive': { send: { id: number }; data: { id: number; msg: string } }
+  'GET /corvex/coupon/getMyList': { send: { state: 1 | 2 | 3; page: number }; data: Paged<OwnCoupon> }
+  /** A coupon, and the goods that it is good for. */
+  'GET /corvex/coupon/apply': {
+    send: { id: string; page: number }
+    data: { coupon: Coupon; goods: Paged<GoodsCard> }
+  }
+  /** The deduction vouchers for the mall, and what became of them. */
+  'POST /corvex.user/getMyVouchers': { send: { page: number }; data: { total: string; list: IncomeLog[] } }
+  /** Union coupons, which local stores take. */
+  'POST /user/commonCouponLogs': { send: { page: number }; data: Paged<CouponLog> }
+  /** Free coupons, which the free mall takes. */
+  'POST /user/freeCouponLogs': { send: { page: number }; data: Paged<CouponLog> }
 }

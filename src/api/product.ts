@@ -103,6 +103,39 @@ export interface GoodsFacets {
   attribute?: { name: string; value: { name: string }[] }[]
 }
 
+/** How many comments there are of each kind, and the share of the good ones in per cent. */
+export interface CommentCounts {
+  rate: number
+  total: number
+  good: number
+  pertinent: number
+  poor: number
+  figure: number
+}
+
+/** `tag` is a kind of comments or something that is often said; empty for all. */
+export interface CommentsAbout {
+  send: { id: string; tag: string; page: number }
+  data: { comment: Paged<Comment>; statistics: CommentCounts }
+}
+
+/** Goods among the favourites. */
+export interface FavouriteGoods extends Pick<
+  GoodsCard,
+  'id' | 'title' | 'image' | 'price' | 'shop_id' | 'is_ladder' | 'people_num'
+> {
+  /** How many people like it, and how many have paid for it. */
+  like: number
+  payment: number
+}
+
+/** Goods that somebody has looked at, and when. */
+export interface Footprint {
+  goods_id: number
+  createtime: number
+  goods: Pick<GoodsCard, 'image' | 'price'>
+}
+
 export interface ProductApi {
   'GET /corvex/product/lists': { send: GoodsQuery; data: Paged<GoodsCard> }
   'GET /corvex/product/drawer': {
@@ -115,4 +148,11 @@ export interface ProductApi {
   'GET /corvex/product/stock': { send: { sku_id: number }; data: number }
   /** Makes it a favourite, or no longer one; answers what it is now. */
   'POST /corvex/product/follow': { send: { id: number }; data: boolean }
+  'GET /corvex/product/comment': CommentsAbout
+  'GET /corvex/groups/product/comment': CommentsAbout
+  'GET /corvex/product/collect': {
+    send: { type: GoodsType; page: number }
+    data: Paged<{ goods: FavouriteGoods }>
+  }
+  'GET /corvex/product/footprint': { send: { type: GoodsType; page: number }; data: Paged<Footprint> }
 }

@@ -83,16 +83,20 @@ export function usePagedList<T>(ask: Ask<T>, keyOf = (row: T) => (row as { id: u
   return list
 }
 
+/** Rows that come without a count, as a page of a list; the only one unless said otherwise. */
+export const asPage = <T>(data: T[], current_page = 1, last_page = current_page): Paged<T> => ({
+  data,
+  total: data.length,
+  current_page,
+  last_page,
+  per_page: data.length,
+})
+
 /** For rows that come without a count: there may be more until a page is empty. */
 export async function untilEmpty<T>(page: number, asked: Promise<Reply<T[]>>): Promise<Reply<Paged<T>>> {
   const reply = await asked
   if (reply.code !== 1) return reply
-  const { data } = reply
-  const last_page = data.length ? page + 1 : page
-  return {
-    ...reply,
-    data: { data, total: data.length, current_page: page, last_page, per_page: data.length },
-  }
+  return { ...reply, data: asPage(reply.data, page, reply.data.length ? page + 1 : page) }
 }
 
 /** Lists under tabs: each loads when it is first shown. */

@@ -1,7 +1,8 @@
 import type { World } from '..'
 import type * as api from '../../../src/api/coupon'
 import { refuse } from '../../outcome'
-import { nextId, now } from '../clock'
+import { day, nextId, now } from '../clock'
+import { shopById } from '../merchants/shops'
 import type { Counters } from '../statistics'
 
 /** What a shop has issued. Dates are Unix seconds. */
@@ -34,6 +35,35 @@ const heldBy = (world: World, coupon: Coupon, user?: number) =>
 const left = (world: World, { id, grant }: Coupon) =>
   grant === '-1' ? Infinity : Number(grant) - world.heldCoupons.filter(held => held.coupon_id === id).length
 
+/** Unused, used, or too late for that. */
+function stateOf(world: World, { coupon_id, used, createtime }: HeldCoupon): 1 | 2 | 3 {
+  const { pretype, end, validity } = couponById(world, coupon_id)!
+  const last = pretype === 'fixed' ? end : validity ? createtime + validity * day : Infinity
+  return used ? 2 : last > now(world) ? 1 : 3
+}
+
+const couponById = (world: World, id: number) => world.coupons.find(coupon => coupon.id === id)
+
+/** Also by the number under which somebody holds it. */
+export const couponNamed = (world: World, id: number) =>
+  couponById(world, world.heldCoupons.find(held => held.id === id)?.coupon_id ?? id)
+
+/** Somebody's own, those claimed last first. */
+export const ownCoupons = (world: World, user: number, state: number): api.OwnCoupon[] =>
+  world.heldCoupons
+    .filter(held => held.user === user && stateOf(world, held) === state)
+    .sort((a, b) => b.createtime - a.createtime)
+    .map(held => {
+      const coupon = couponById(world, held.coupon_id)!
+      return {
+        ...couponRecord(world, coupon, user),
+        id: held.id,
+        state: stateOf(world, held),
+        createtime: held.createtime,
+        shop: { shopname: shopById(world, coupon.shop_id)!.shopname },
+      }
+    })
+
 /** The coupon as the app gets it where it can be claimed. */
 export function couponRecord(world: World, coupon: Coupon, user?: number): api.Coupon {
   const { start, end, ...told } = coupon
@@ -55,16 +85,16 @@ export const couponsOf = (world: World, shop_id: number, amount: number, user?: 
     .map(coupon => couponRecord(world, coupon, user))
 
 export function claimCoupon(world: World, id: number, user: number) {
-  const coupon = world.coupons.find(coupon => coupon.id === id)
+  const coupon = couponNamed(world, id)
   if (!coupon || coupon.end <= now(world)) return refuse('优惠券已失效')
   if (left(world, coupon) < 1) return refuse('来晚了，优惠券已被领完')
   if (coupon.drawlimit && heldBy(world, coupon, user).length >= coupon.drawlimit)
     return refuse('您已领取过该优惠券')
-  const held = { id: nextId(world), coupon_id: id, user, used: false, createtime: now(world) }
+  const held = { id: nextId(world), coupon_id: coupon.id, user, used: false, createtime: now(world) }
   world.heldCoupons.push(held)
   return held
 }
 
 export const countCoupons: Counters = (world, user) => ({
-  dynamic: { coupon: world.heldCoupons.filter(held => held.user === user && !held.used).length },
+  dynamic: { coupon: ownCoupons(world, user, 1).length },
 })

@@ -65,11 +65,21 @@ export const seedCoupons = (world: World): Coupon[] =>
     })),
   )
 
+const claims: { coupon_id: number; daysAgo: number; used?: true }[] = [
+  { coupon_id: 401, daysAgo: 2 },
+  { coupon_id: 102, daysAgo: 4 },
+  { coupon_id: 402, daysAgo: 5 },
+  { coupon_id: 601, daysAgo: 9 },
+  { coupon_id: 501, daysAgo: 20, used: true },
+  { coupon_id: 901, daysAgo: 34, used: true },
+  { coupon_id: 1001, daysAgo: 40 },
+]
+
 export const seedHeldCoupons = (world: World): HeldCoupon[] =>
-  [401, 102].map((coupon_id, index) => ({
+  claims.map(({ coupon_id, daysAgo, used = false }) => ({
     id: nextId(world),
     coupon_id,
     user: demo.member,
-    used: false,
-    createtime: now(world) - (index + 1) * 2 * day,
+    used,
+    createtime: now(world) - daysAgo * day,
   }))

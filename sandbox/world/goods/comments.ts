@@ -54,6 +54,20 @@ export const countTags = (comments: Comment[]) =>
       .filter(([, count]) => count),
   )
 
+/** How many there are of each kind. */
+export function countKinds(comments: Comment[]): api.CommentCounts {
+  const count = (kind: string) => tagged(comments, kind).length
+  const total = comments.length
+  return {
+    rate: total && Math.floor((count('good') / total) * 100),
+    total,
+    good: count('good'),
+    pertinent: count('pertinent'),
+    poor: count('poor'),
+    figure: count('figure'),
+  }
+}
+
 /** The comment as the app gets it. */
 export function commentRecord(world: World, comment: Comment): api.Comment {
   const { avatar = '', nickname = '匿名用户' } = personById(world, comment.user) ?? {}

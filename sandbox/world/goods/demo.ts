@@ -127,17 +127,22 @@ export function seedComments(world: World): Comment[] {
 }
 
 const seed =
-  (ids: number[], apart: number) =>
+  (ids: Record<Interest['type'], number[]>, apart: number) =>
   (world: World): Interest[] =>
-    ids.map((goods_id, index) => ({
-      user: demo.member,
-      type: 'goods',
-      goods_id,
-      createtime: now(world) - Math.floor((index + 1) * apart * day),
-    }))
+    (['goods', 'groups'] as const).flatMap(type =>
+      ids[type].map((goods_id, index) => ({
+        user: demo.member,
+        type,
+        goods_id,
+        createtime: now(world) - Math.floor((index + 1) * apart * day),
+      })),
+    )
 
-export const seedFavourites = seed([401, 702, 1001, 501, 204], 4)
-export const seedFootprints = seed([1, 401, 702, 502, 1002, 905, 801, 1101, 603, 204, 102, 701], 0.4)
+export const seedFavourites = seed({ goods: [401, 702, 1001, 501, 204], groups: [501, 503] }, 4)
+export const seedFootprints = seed(
+  { goods: [1, 401, 702, 502, 1002, 905, 801, 1101, 603, 204, 102, 701], groups: [501, 503, 801, 902, 1001] },
+  0.4,
+)
 
 export const seedSearches = (): Searched[] =>
   [

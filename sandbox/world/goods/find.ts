@@ -48,11 +48,12 @@ const comparisons: Record<Comparison, (has: string[], wanted: string) => boolean
       .every(part => has.some(value => value.includes(part))),
 }
 
-const sales = (world: World, { id, sold }: Goods) =>
+/** How many have been sold, or how many to people who bought them together. */
+export const sales = (world: World, { id, sold }: Goods, type?: 'groups') =>
   world.orders
-    .filter(({ since }) => since.paid)
+    .filter(order => order.since.paid && (!type || order.type === type))
     .flatMap(({ rows }) => rows)
-    .reduce((sum, row) => (row.goods_id === id ? sum + row.number : sum), sold)
+    .reduce((sum, row) => (row.goods_id === id ? sum + row.number : sum), type ? 0 : sold)
 
 const measures: Record<GoodsQuery['sort'], (world: World, goods: Goods) => number> = {
   weigh: (world, goods) => sales(world, goods) * (goods.shop_id === ownShop ? 2 : 1),

@@ -24,6 +24,10 @@ export function switchFavourite(world: World, interest: Omit<Interest, 'createti
   return !marked
 }
 
+/** How many people have marked the goods. */
+export const countFavourites = (world: World, goods_id: number) =>
+  world.favourites.filter(favourite => favourite.goods_id === goods_id).length
+
 /** Goods seen again move to the front. */
 export function leaveFootprint(world: World, interest: Omit<Interest, 'createtime'>) {
   world.footprints = world.footprints.filter(other => !same(interest)(other))

@@ -40,7 +40,7 @@ export function goodsRecord(world: World, goods: Goods, visitor?: number): api.G
   const prices = goods.skus.map(sku => sku.price).sort((a, b) => Big(a).cmp(b))
   return {
     ...goodsCard(world, goods),
-    shop: shopRecord(world, shop),
+    shop: shopRecord(world, shop, visitor),
     shop_category_id: goods.shop_category_id,
     images: goods.images,
     content: goods.content,

@@ -1,7 +1,9 @@
 import type { World } from '..'
 import { ownShop } from '../../../src/api/shop'
 import { day, now } from '../clock'
+import { demo } from '../people/demo'
 import { cityAt } from '../site/regions'
+import type { Follow } from './follows'
 import type { Shop } from './shops'
 import { cities, type StoreOpening, keepers } from './directory/stores'
 import { shops } from './directory/shops'
@@ -37,6 +39,13 @@ export const seedShops = (): Shop[] =>
       services: shop.services,
     }
   })
+
+export const seedFollows = (world: World): Follow[] =>
+  [4, 2, 7].map((id, index) => ({
+    user: demo.member,
+    user_no: world.shops.find(shop => shop.id === id)!.user_no,
+    createtime: now(world) - (index + 1) * 9 * day,
+  }))
 
 export function seedStores(world: World): Store[] {
   return cities

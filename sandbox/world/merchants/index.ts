@@ -1,5 +1,6 @@
 import type { Seeds } from '..'
-import { seedMerchants, seedShops, seedStores } from './demo'
+import { seedFollows, seedMerchants, seedShops, seedStores } from './demo'
+import type { Follow } from './follows'
 import type { Merchant } from './merchants'
 import type { Shop } from './shops'
 import type { Store } from './stores'
@@ -8,10 +9,12 @@ export interface MerchantsRoom {
   merchants: Merchant[]
   shops: Shop[]
   stores: Store[]
+  follows: Follow[]
 }
 
 export const merchants: Seeds<MerchantsRoom> = {
   merchants: seedMerchants,
   shops: seedShops,
   stores: seedStores,
+  follows: seedFollows,
 }

@@ -1,5 +1,6 @@
 import type { World } from '..'
 import type * as api from '../../../src/api/shop'
+import { fansSince, isFollowing } from './follows'
 import { merchantById } from './merchants'
 
 /** A merchant's shelves in the mall. What a shop has told about itself. Follows and ratings from before the records began stand here too. */
@@ -22,13 +23,13 @@ const promises: Record<number, [name: string, description: string]> = {
 }
 
 /** The shop as the app gets it. */
-export function shopRecord(world: World, shop: Shop): api.Shop {
+export function shopRecord(world: World, shop: Shop, visitor?: number): api.Shop {
   const { user_no, fans, services, ...told } = shop
   return {
     ...told,
     user_id: merchantById(world, shop.id)!.owner,
-    find_user: { user_no, fans },
-    isFollow: 0,
+    find_user: { user_no, fans: fans + fansSince(world, user_no) },
+    isFollow: isFollowing(world, visitor, user_no) ? 1 : 0,
     service_ids: services.map(id => ({ id, name: promises[id]![0], description: promises[id]![1] })),
   }
 }

@@ -1,4 +1,8 @@
-import type { Coupon } from '@/api/coupon'
+import type { Coupon, OwnCoupon } from '@/api/coupon'
+import { msg, timeFormat, toLogin } from '@/corvex'
+import { call, ok } from '@/platform/request'
+import { setDynamic, statistics } from '@/store/statistics'
+import { user } from '@/store/user'
 
 /** What a coupon is worth, and what for. */
 export function worth({ type, usertype, price, discount, limit }: Coupon) {
@@ -13,4 +17,20 @@ export function worth({ type, usertype, price, discount, limit }: Coupon) {
 export function validity({ pretype, startdate, enddate, validity }: Coupon) {
   if (pretype === 'fixed') return [`生效 ${startdate}`, `结束 ${enddate}`]
   return [validity ? `领取后 ${validity} 天有效` : '未使用前 永久 有效']
+}
+
+/** Until when one's own coupon can be used. */
+export function lastDay({ pretype, enddate, validity, createtime }: OwnCoupon) {
+  if (pretype === 'fixed') return `${enddate} 前有效`
+  return validity ? `${timeFormat(createtime + 86_400 * validity)} 前有效` : '未使用前 长期 有效'
+}
+
+/** Claims a coupon for the user; answers the number under which they hold it, or nothing when it was refused. */
+export async function claimCoupon(id: number) {
+  if (!user.isLogin) return void toLogin()
+  const reply = await call('POST /corvex/coupon/receive', { id })
+  if (!ok(reply)) return
+  setDynamic({ coupon: statistics.dynamic.coupon + 1 })
+  msg(reply.data.msg)
+  return reply.data.id
 }

@@ -1,12 +1,13 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { Coupon } from '@/api/coupon'
 import type { Goods } from '@/api/product'
-import { money, msg, toLogin } from '@/corvex'
+import { claimCoupon } from '@/components/coupon/coupon'
+import { money, toLogin } from '@/corvex'
 import { useOnce } from '@/forms/once'
 import { faultOf, type Fault } from '@/lists/load'
 import { useSwitch } from '@/forms/switch'
 import { usePage } from '@/platform/page'
-import { call, ok } from '@/platform/request'
+import { call } from '@/platform/request'
 import { setDynamic, statistics } from '@/store/statistics'
 import { user } from '@/store/user'
 import { makePicker, type Picker } from './picker'
@@ -50,14 +51,11 @@ export function useGoods(query: { id: string; liveid?: string }) {
   )
 
   const [onReceive, receiving] = useOnce(async ({ id }: Coupon) => {
-    if (!user.isLogin) return toLogin()
-    const reply = await call('POST /corvex/coupon/receive', { id })
-    if (!ok(reply)) return
+    const held = await claimCoupon(id)
+    if (!held) return
     coupons.value = coupons.value.map(coupon =>
-      coupon.id === id ? { ...coupon, id: reply.data.id, state: true } : coupon,
+      coupon.id === id ? { ...coupon, id: held, state: true } : coupon,
     )
-    setDynamic({ coupon: statistics.dynamic.coupon + 1 })
-    msg(reply.data.msg)
   })
 
   function mark(favourite: boolean) {

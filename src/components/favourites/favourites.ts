@@ -1,0 +1,36 @@
+import type { GoodsType } from '@/api/product'
+import { onGoods, to } from '@/corvex'
+import { call, ok, type Reply } from '@/platform/request'
+import { setDynamic, statistics } from '@/store/statistics'
+
+/** Goods of the mall and those of group buys have pages of their own. */
+export const openGoods = (type: GoodsType, id: number) =>
+  type === 'groups' ? to('/pages/apps/groups/goods', { id }) : onGoods(id)
+
+/** Begins or ends to follow whoever has this number; the answer says whether they are followed now. */
+export async function turnFollow(id: string) {
+  const reply = await call('POST /corvex/find/user/setFindUser', { id, type: 'follow' })
+  return reply.code === 1 ? { ...reply, data: Number(reply.data.data) !== 0 } : reply
+}
+
+/** Keeps a badge in step. */
+export const count = (badge: 'collection' | 'concern', on: boolean) =>
+  setDynamic({ [badge]: Math.max(0, statistics.dynamic[badge] + (on ? 1 : -1)) })
+
+/** Takes something out. The server turns what is there: what had been taken out elsewhere comes in, and has to go again. */
+async function forget(badge: 'collection' | 'concern', turn: () => Promise<Reply<boolean>>) {
+  const reply = await turn()
+  if (!ok(reply)) return false
+  if (reply.data) return ok(await turn())
+  count(badge, false)
+  return true
+}
+
+const goodsEndpoints = {
+  goods: 'POST /corvex/product/follow',
+  groups: 'POST /corvex/groups/product/follow',
+} as const
+
+export const forgetGoods = (type: GoodsType, id: number) =>
+  forget('collection', () => call(goodsEndpoints[type], { id }))
+export const forgetShop = (user_no: string) => forget('concern', () => turnFollow(user_no))
