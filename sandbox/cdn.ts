@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
+import encode from 'qr'
 import { serveFile } from './files'
 import { servePackage } from './packages'
 import { picture, wash } from './pictures'
@@ -36,6 +37,7 @@ const own: Record<string, string> = {
   'logo.png': drawn('logo'),
   'gift-card.png': drawn('home/gift-card'),
   'mask.png': wash,
+  'group.png': encode('https://work.example/join/dovena', 'svg', { border: 1 }),
 }
 
 const videoFile = (name: string) => fileURLToPath(new URL(`videos/${name}.mp4`, import.meta.url))

@@ -75,6 +75,8 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   business: ['生意，从一个码开始', '零成本入驻，老顾客常回来', 'department-store', '#4d7dff', '#2b4fd8'],
   live: ['正在直播', '山野茶铺 · 边看边领红包', 'studio-microphone', '#ff7a7a', '#e5235d'],
   newcomer: ['新人好礼', '第一张免费券，从一把好伞用起', 'umbrella', '#ffc93d', '#ff9d2b'],
+  safety: ['守好您的钱包', '陌生来电，多问一句', 'shield', '#4d7dff', '#2b4fd8'],
+  rules: ['公平买卖', '平台规则，人人遵守', 'balance-scale', '#3f9d6b', '#1f6f4a'],
   member: ['升级会员', '购物返红包，最高省一半', 'crown', '#3a2d28', '#1d1613'],
 }
 
@@ -107,6 +109,14 @@ const strip = (about: Banner) =>
     702,
     144,
     `${slope(about[3], about[4])}<circle cx="620" cy="72" r="132" fill="#fff" opacity=".1"/>${slogan(about, 32, 66, 38)}${place(icons[about[2]]!.body, 600, 72, 104, 8)}`,
+  )
+
+/** Stands over an article. */
+const cover = (about: Banner) =>
+  svg(
+    776,
+    436,
+    `${slope(about[3], about[4], 20)}<g fill="#fff" opacity=".1"><circle cx="600" cy="230" r="260"/><circle cx="600" cy="230" r="170"/></g>${slogan(about, 52, 212, 64)}${place(icons[about[2]]!.body, 610, 226, 230, 8)}`,
   )
 
 /** The upper part of a poster, with room below for a QR code. */
@@ -152,7 +162,7 @@ const blank = svg(
 )
 
 /**
- * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /board/<name>, /strip/<name>, /poster/<name>, /popup/<name>, /tile/<icon>/<title>/<line> and /flow/<step>/<step>.
+ * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /board/<name>, /cover/<name>, /strip/<name>, /poster/<name>, /popup/<name>, /tile/<icon>/<title>/<line> and /flow/<step>/<step>.
  * Icons go by their names in the set.
  */
 export function picture(path: string) {
@@ -161,6 +171,7 @@ export function picture(path: string) {
   if (kind === 'flow') return flow(parts)
   if (kind === 'banner' && Object.hasOwn(banners, name)) return banner(banners[name]!)
   if (kind === 'board' && Object.hasOwn(banners, name)) return board(banners[name]!)
+  if (kind === 'cover' && Object.hasOwn(banners, name)) return cover(banners[name]!)
   if (kind === 'strip' && Object.hasOwn(banners, name)) return strip(banners[name]!)
   if (kind === 'poster' && Object.hasOwn(banners, name)) return poster(banners[name]!)
   if (kind === 'popup' && Object.hasOwn(banners, name)) return popup(banners[name]!)

@@ -39,6 +39,9 @@ export const settings = {
   alipayid: env.VITE_ALIPAYID ?? '',
   /** The maker's WeChat mini program. */
   programId: env.VITE_PROGRAM_ID ?? '',
+  /** The QR code of the official group, and a film about the web build: paths on the storage, or addresses. */
+  groupPicture: env.VITE_GROUP_PICTURE ?? '/assets/addons/corvex/img/common/group.png',
+  demoVideo: env.VITE_DEMO_VIDEO ?? '/demo/video/merchant.mp4',
   /** The app's name at map apps. */
   mapSource: env.VITE_MAP_SOURCE ?? 'DovenaKTZ',
   /** Shared with the server; the request signature is computed with it. */

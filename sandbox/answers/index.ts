@@ -11,6 +11,7 @@ import { groupsAnswers } from './groups'
 import { homeAnswers } from './home'
 import { liveAnswers } from './live'
 import { loginAnswers } from './login'
+import { noticeAnswers } from './notice'
 import { orderAnswers } from './order'
 import { parcelAnswers } from './parcel'
 import { payAnswers } from './pay'
@@ -36,6 +37,7 @@ export const answers: Answers<Api> = {
   ...homeAnswers,
   ...liveAnswers,
   ...loginAnswers,
+  ...noticeAnswers,
   ...orderAnswers,
   ...parcelAnswers,
   ...payAnswers,

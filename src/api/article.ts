@@ -1,3 +1,5 @@
+import type { Paged } from '.'
+
 /** A text that the operator of the platform publishes: an agreement, a rule, help, news. */
 export interface Article {
   id: number
@@ -7,6 +9,17 @@ export interface Article {
   content: string
 }
 
+/** A text as lists carry it. */
+export interface ArticleRow extends Pick<Article, 'id' | 'title' | 'description'> {
+  image: string
+  createtime_text: string
+}
+
 export interface ArticleApi {
   'GET /corvex/article/details': { send: { id: number | string }; data: Article }
+  /** What the platform announces, common questions, or news. */
+  'POST /corvex/article/getList': {
+    send: { type: 'sys' | 'help' | 'new'; page: number }
+    data: Paged<ArticleRow>
+  }
 }

@@ -9,6 +9,7 @@ import type { GroupsApi } from './groups'
 import type { HomeApi } from './home'
 import type { LiveApi } from './live'
 import type { LoginApi } from './login'
+import type { NoticeApi } from './notice'
 import type { OrderApi } from './order'
 import type { ParcelApi } from './parcel'
 import type { PayApi } from './pay'
@@ -39,6 +40,7 @@ export interface Api
     HomeApi,
     LiveApi,
     LoginApi,
+    NoticeApi,
     OrderApi,
     ParcelApi,
     PayApi,

@@ -59,41 +59,67 @@ export function seedMessages(world: World): Message[] {
   }))
 }
 
-const notices: (Pick<Notice, 'kind' | 'title' | 'content' | 'read'> & { daysAgo: number })[] = [
+const notices: (Pick<Notice, 'kind' | 'title' | 'content' | 'facts'> & { daysAgo: number })[] = [
   {
     kind: 'notice',
     title: '会员权益已生效',
-    content: '数店SVIP的专属红包与消费券已放入您的账户。',
+    content: '<b>数店SVIP</b>的专属红包与消费券已放入您的账户。',
+    facts: { image: '/demo/goods/crown/0.svg', url: '/pages/article/details?id=31&title=数店SVIP权益' },
     daysAgo: 60,
-    read: true,
-  },
-  {
-    kind: 'order',
-    title: '商品已签收',
-    content: '您购买的云南古树普洱茶已签收，期待您的评价。',
-    daysAgo: 35,
-    read: true,
   },
   {
     kind: 'notice',
-    title: '本周补贴已到账',
-    content: '30.00元现金补贴已放入您的账户，可在钱包查看。',
-    daysAgo: 4,
-    read: false,
+    title: '新增消费合伙人通知',
+    content: '',
+    facts: { nickname: '陈大海' },
+    daysAgo: 41,
   },
   {
-    kind: 'order',
-    title: '包裹正在派送',
-    content: '您购买的降噪蓝牙耳机正在派送，请保持电话畅通。',
-    daysAgo: 1,
-    read: false,
+    kind: 'notice',
+    title: '分享红包补贴打款成功通知',
+    content: '',
+    facts: { money: '2.5', pay_text: '支付宝零钱', memo: '好友领取了您分享的红包' },
+    daysAgo: 33,
+  },
+  {
+    kind: 'notice',
+    title: 'Dovena红包到账成功通知',
+    content: '',
+    facts: { money: '12.60', memo: '购物返红包' },
+    daysAgo: 28,
+  },
+  {
+    kind: 'notice',
+    title: '加油补贴打款成功通知',
+    content: '',
+    facts: { money: '18.806', pay_text: '微信零钱', memo: '加油满200元补贴' },
+    daysAgo: 9,
+  },
+  {
+    kind: 'notice',
+    title: '现金补贴发放通知',
+    content: '',
+    facts: { money: '30.00' },
+    daysAgo: 4,
   },
 ]
 
-export const seedNotices = (world: World): Notice[] =>
-  notices.map(({ daysAgo, ...notice }) => ({
+/** What the member was told of their parcels: days ago, and the goods. */
+const parcels: [title: string, words: (goods: string) => string, sku: number, daysAgo: number][] = [
+  ['商品已签收', goods => `您购买的${goods}已签收，期待您的评价。`, 40103, 35],
+  ['包裹正在派送', goods => `您购买的${goods}正在派送，请保持电话畅通。`, 101, 1],
+]
+
+export function seedNotices(world: World): Notice[] {
+  const aboutParcels = parcels.map(([title, words, sku, daysAgo]) => {
+    const order = world.orders.find(({ user, rows }) => user === demo.member && rows[0]?.sku_id === sku)!
+    return { kind: 'order' as const, title, content: words(order.title), facts: { order: order.id }, daysAgo }
+  })
+  return [...notices, ...aboutParcels].map(({ daysAgo, ...notice }) => ({
     id: nextId(world),
     user: demo.member,
     ...notice,
+    read: daysAgo > 7,
     createtime: now(world) - daysAgo * day,
   }))
+}

@@ -110,7 +110,9 @@ function complete(world: World, team: Team, state: 'success' | 'auto') {
   end(world, team, state)
   for (const order of waiting(world, team)) {
     move(world, order, 'paid', order.since.paid)
-    tell(world, order.user, 'order', '拼团成功', `您参与的${order.title}已成团，等待卖家发货。`)
+    tell(world, order.user, 'order', '拼团成功', `您参与的${order.title}已成团，等待卖家发货。`, {
+      order: order.id,
+    })
   }
 }
 
@@ -118,7 +120,7 @@ function complete(world: World, team: Team, state: 'success' | 'auto') {
 function runOut(world: World, team: Team) {
   end(world, team, 'fail')
   for (const order of waiting(world, team)) {
-    const { user, title, pay, order_no: ref } = order
+    const { id, user, title, pay, order_no: ref } = order
     move(world, order, 'refunded', team.validitytime)
     if (Number(pay.price))
       book(world, {
@@ -129,7 +131,9 @@ function runOut(world: World, team: Team) {
         title: '拼团未成功，退回余额',
         ref,
       })
-    tell(world, user, 'order', '拼团未成功', `您参与的${title}未能按时凑齐人数，货款已退回余额。`)
+    tell(world, user, 'order', '拼团未成功', `您参与的${title}未能按时凑齐人数，货款已退回余额。`, {
+      order: id,
+    })
   }
 }
 

@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import type { World } from '..'
 import type { PayoutFrame } from '../../../src/api/frames'
+import { tell } from '../chat/notices'
 import { personById } from '../people/people'
 import { hasSeen, see } from '../seen'
 import { book, type Entry } from './ledger'
@@ -20,13 +21,26 @@ type Payout = Entry & { kind: PayoutKind }
 
 export const isPayout = (entry: Entry): entry is Payout => Object.hasOwn(titles, entry.kind)
 
-export const payOut = (
+const places = { wechat: '微信零钱', alipay: '支付宝零钱', money: 'KTZ余额' }
+
+export function payOut(
   world: World,
   user: number,
   kind: PayoutKind,
   amount: string,
-  account: 'wechat' | 'alipay' | 'money',
-) => book(world, { user, account, amount: Big(amount).round(2), kind, title: titles[kind] }) as Payout
+  account: keyof typeof places,
+) {
+  const title = titles[kind]
+  const payout = book(world, { user, account, amount: Big(amount).round(2), kind, title }) as Payout
+  const about = kind.startsWith('czb')
+    ? '加油补贴'
+    : kind.startsWith('mobile')
+      ? '充话费补贴'
+      : '分享红包补贴'
+  const facts = { money: payout.amount, pay_text: places[account], memo: title }
+  tell(world, user, 'notice', `${about}打款成功通知`, '', facts)
+  return payout
+}
 
 /** The frame that tells of it, with the account as the payment service shows it. */
 export function payoutFrame(world: World, { user, kind, amount, account, title }: Payout): PayoutFrame {
