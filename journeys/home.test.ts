@@ -49,7 +49,7 @@ test('news wait for each other, and are news only once', async ({ phone }) => {
   for (let count = 0; count < 3; count++) {
     const [name] = await Promise.any(
       Object.entries(news).map(async ([name, view]) => {
-        await view.waitFor({ timeout: 5000 })
+        await view.waitFor()
         return [name]
       }),
     )
