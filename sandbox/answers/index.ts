@@ -14,10 +14,12 @@ import { loginAnswers } from './login'
 import { noticeAnswers } from './notice'
 import { orderAnswers } from './order'
 import { parcelAnswers } from './parcel'
+import { packetsAnswers } from './packets'
 import { payAnswers } from './pay'
 import { productAnswers } from './product'
 import { searchAnswers } from './search'
 import { shopAnswers } from './shop'
+import { signinAnswers } from './signin'
 import { smsAnswers } from './sms'
 import { storesAnswers } from './stores'
 import { supportAnswers } from './support'
@@ -40,10 +42,12 @@ export const answers: Answers<Api> = {
   ...noticeAnswers,
   ...orderAnswers,
   ...parcelAnswers,
+  ...packetsAnswers,
   ...payAnswers,
   ...productAnswers,
   ...searchAnswers,
   ...shopAnswers,
+  ...signinAnswers,
   ...smsAnswers,
   ...storesAnswers,
   ...supportAnswers,

@@ -1,6 +1,7 @@
 import { deliver } from '../connections'
 import { shareWith } from '../world/merchants/dividends'
 import { book } from '../world/money/ledger'
+import { linkedPages, wrap } from '../world/packets/links'
 import { payOut, payoutFrame, type PayoutKind } from '../world/money/payouts'
 import { deed } from './deed'
 
@@ -17,6 +18,19 @@ export const moneyDeeds = {
     { user: 3, money: '36.50', pay_type: 1 },
     (world, { user, money, pay_type }) => shareWith(world, user, money, pay_type),
   ),
+  subsidise: deed('发放现金补贴', { user: 1, money: '36.80' }, (world, { user, money }) => {
+    book(world, {
+      user,
+      account: 'subsidy_score_money',
+      amount: money,
+      kind: 'subsidy',
+      title: '消费补贴到账',
+    })
+  }),
+  wrapPacket: deed('链接红包（不填金额则为开单红包，返回链接）', { amount: '8.80' }, (world, { amount }) => {
+    const { code } = wrap(world, amount)
+    return { code, pages: linkedPages(code, Boolean(amount)) }
+  }),
   reward: deed('发放活跃值收益', { user: 1, amount: '6.66' }, (world, { user, amount }) => {
     book(world, { user, account: 'money', amount, kind: 'active', title: '活跃值加速收益' })
   }),

@@ -24,3 +24,6 @@ export const nextId = (world: World) => ++world.clock.lastId
 /** A time as the server writes it: in China, wherever it runs. Nothing for 0. */
 export const timeText = (seconds = 0) =>
   seconds ? new Date((seconds + 8 * 3600) * 1000).toISOString().slice(0, 19).replace('T', ' ') : ''
+
+/** The day of a time in China, such as 2024-03-05. */
+export const dateText = (seconds: number) => timeText(seconds).slice(0, 10)

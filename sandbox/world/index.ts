@@ -6,6 +6,7 @@ import { live, type LiveRoom } from './live'
 import { merchants, type MerchantsRoom } from './merchants'
 import { money, type MoneyRoom } from './money'
 import { orders, type OrdersRoom } from './orders'
+import { packets, type PacketsRoom } from './packets'
 import { people, type PeopleRoom } from './people'
 import { site, type SiteRoom } from './site'
 import { support, type SupportRoom } from './support'
@@ -22,6 +23,7 @@ export interface World
     MoneyRoom,
     OrdersRoom,
     GroupsRoom,
+    PacketsRoom,
     ChatRoom,
     LiveRoom,
     SiteRoom,
@@ -40,9 +42,10 @@ const seeds: Seeds<World> = {
   ...merchants,
   ...goods,
   ...coupons,
-  ...money,
   ...orders,
   ...groups,
+  ...money,
+  ...packets,
   ...chat,
   ...live,
   ...site,

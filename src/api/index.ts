@@ -12,10 +12,12 @@ import type { LoginApi } from './login'
 import type { NoticeApi } from './notice'
 import type { OrderApi } from './order'
 import type { ParcelApi } from './parcel'
+import type { PacketsApi } from './packets'
 import type { PayApi } from './pay'
 import type { ProductApi } from './product'
 import type { SearchApi } from './search'
 import type { ShopApi } from './shop'
+import type { SigninApi } from './signin'
 import type { SmsApi } from './sms'
 import type { StoresApi } from './stores'
 import type { SupportApi } from './support'
@@ -43,10 +45,12 @@ export interface Api
     NoticeApi,
     OrderApi,
     ParcelApi,
+    PacketsApi,
     PayApi,
     ProductApi,
     SearchApi,
     ShopApi,
+    SigninApi,
     SmsApi,
     StoresApi,
     SupportApi,

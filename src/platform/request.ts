@@ -5,7 +5,7 @@ import { toast } from './feedback'
 import { openPage, topPage } from './pages'
 import { appKey, sign } from './signature'
 import { storage, uuid } from './storage'
-import { withQuery } from './url'
+import { withQuery, type Query } from './url'
 
 /** The answer to a call. It always comes: a failure is an answer too. Whether it was granted must be known to read it. */
 export type Reply<T> = Granted<T> | Refused
@@ -37,13 +37,17 @@ type Method = 'GET' | 'POST'
 const timeout = 60_000
 const key = appKey(settings.socketurl, settings.signSuffix)
 
-/** Asked without the login, the server doesn't take it for something that the user did. */
+/**
+ * Asked without the login, the server doesn't take it for something that the user did. Some questions that are posted
+ * carry their fields `inPath`, behind the "?", and have no body.
+ */
 export async function call<K extends Endpoint>(
   endpoint: K,
-  data: Send<K>,
-  { anonymous = false } = {},
+  fields: Send<K>,
+  { anonymous = false, inPath = false } = {},
 ): Promise<Reply<Data<K>>> {
-  const [method, path] = endpoint.split(' ') as [Method, string]
+  const [method, place] = endpoint.split(' ') as [Method, string]
+  const [path, data] = inPath ? [withQuery(place, fields as Query), {}] : [place, fields]
   const reply = await ask(new URL(settings.appurl.replace(/\/$/, '') + path), method, data, {
     ...(!anonymous && tokenHeader()),
     uuid: uuid(),

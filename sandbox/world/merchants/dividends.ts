@@ -3,7 +3,8 @@ import type { World } from '..'
 import type { WarehouseFrame } from '../../../src/api/frames'
 import type { Dividend } from '../../../src/api/stores'
 import { refuse } from '../../outcome'
-import { type Account, book } from '../money/ledger'
+import { channelNumber, channels } from '../money/channels'
+import { book } from '../money/ledger'
 import type { Person } from '../people/people'
 import { hasSeen, see } from '../seen'
 import { merchantOf } from './merchants'
@@ -11,14 +12,11 @@ import { storeById } from './stores'
 
 // The platform shares its takings with the stores.
 
-/** Where it goes, by the number that the app knows it by. */
-const ways: Record<number, Account> = { 1: 'wechat', 2: 'alipay', 3: 'green_point' }
-
 const storeOf = (world: World, owner: number) => storeById(world, merchantOf(world, owner)?.id ?? 0)
 
 export function shareWith(world: World, user: number, amount: string, pay_type: number) {
   if (!storeOf(world, user)) refuse('这位用户没有数店')
-  const account = ways[pay_type] ?? refuse('没有这种打款方式')
+  const account = channels[pay_type] ?? refuse('没有这种打款方式')
   book(world, { user, account, amount: Big(amount).round(2), kind: 'dividend', title: '数店共享分红' })
 }
 
@@ -34,7 +32,7 @@ export function tellDividend(world: World, { id, avatar, nickname }: Person): Wa
     money: Big(dividend.amount).toFixed(2),
     avatar,
     nickname,
-    pay_type: Number(Object.keys(ways).find(way => ways[Number(way)] === dividend.account)),
+    pay_type: channelNumber(dividend.account),
     desc: dividend.title,
     createtime: dividend.createtime,
   }

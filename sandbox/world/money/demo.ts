@@ -1,11 +1,15 @@
 import type { World } from '..'
-import { day, nextId, now } from '../clock'
+import type { ClaimTab } from '../../../src/api/packets'
+import { dateText, day, nextId, now } from '../clock'
 import { everydayExchanges } from '../orders/demo'
+import { earned } from '../orders/orders'
 import { merchantById } from '../merchants/merchants'
-import { demo } from '../people/demo'
-import type { Entry } from './ledger'
+import { amountOf } from '../packets/daily'
+import { crowd, demo } from '../people/demo'
+import { personById } from '../people/people'
+import type { Account, Entry } from './ledger'
 
-type Line = Pick<Entry, 'account' | 'amount' | 'kind' | 'title'> & { daysAgo: number }
+type Line = Pick<Entry, 'account' | 'amount' | 'kind' | 'title'> & { ref?: string; daysAgo: number }
 
 const opening: Record<number, Line[]> = {
   [demo.member]: [
@@ -14,19 +18,26 @@ const opening: Record<number, Line[]> = {
     { account: 'money', amount: '200.00', kind: 'recharge', title: '余额充值', daysAgo: 21 },
     { account: 'money', amount: '52.30', kind: 'income', title: '好友消费收益', daysAgo: 9 },
     { account: 'money', amount: '-36.50', kind: 'order', title: '到店消费', daysAgo: 3 },
-    { account: 'dz_redpacket', amount: '1180.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
-    { account: 'dz_redpacket', amount: '67.00', kind: 'redpacket', title: '购物返红包', daysAgo: 40 },
-    { account: 'dz_redpacket', amount: '12.60', kind: 'partner', title: '伙伴消费返红包', daysAgo: 6 },
-    { account: 'dz_redpacket', amount: '26.80', kind: 'daily', title: '每日领红包', daysAgo: 1 },
-    { account: 'green_point', amount: '320.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
-    { account: 'green_point', amount: '50.18', kind: 'order', title: '购物赠送消费券', daysAgo: 40 },
+    { account: 'dz_redpacket', amount: '1380.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
+    { account: 'dz_redpacket', amount: '36.00', kind: 'software', title: '收银软件', daysAgo: 20 },
+    { account: 'dz_redpacket', amount: '19.72', kind: 'partner', title: '伙伴消费返红包', daysAgo: 6 },
+    { account: 'dz_redpacket', amount: '26.80', kind: 'bounty', title: '赏金令', daysAgo: 1.5 },
+    { account: 'green_point', amount: '120.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
+    { account: 'green_point', amount: '53.26', kind: 'order', title: '购物赠送消费券', daysAgo: 40 },
     { account: 'green_point', amount: '-18.00', kind: 'order', title: '到店抵扣', daysAgo: 3 },
     { account: 'free_coupon', amount: '300.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
     { account: 'free_coupon', amount: '-40.00', kind: 'order', title: '免费商城兑换', daysAgo: 12 },
     { account: 'common_coupon', amount: '128.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
     { account: 'common_coupon', amount: '32.00', kind: 'order', title: '购物赠送联盟券', daysAgo: 40 },
     { account: 'subsidy_score_money', amount: '38.00', kind: 'subsidy', title: '消费补贴到账', daysAgo: 15 },
-    { account: 'subsidy_score_money', amount: '30.00', kind: 'subsidy', title: '消费补贴到账', daysAgo: 4 },
+    { account: 'subsidy_score_money', amount: '11.60', kind: 'partner', title: '伙伴消费补贴', daysAgo: 4 },
+    {
+      account: 'subsidy_score_money',
+      amount: '18.40',
+      kind: 'subsidy',
+      title: '消费补贴到账',
+      daysAgo: 0.02,
+    },
     { account: 'dataScore', amount: '86.60', kind: 'data', title: '数据贡献红包', daysAgo: 7 },
     { account: 'czb_price', amount: '50.00', kind: 'gift', title: '加油礼金', daysAgo: 30 },
     { account: 'mobile_recharge_price', amount: '30.00', kind: 'gift', title: '话费礼金', daysAgo: 30 },
@@ -72,8 +83,8 @@ const everyday = (world: World) =>
         {
           account: 'dz_redpacket',
           amount: amount(61),
-          kind: 'daily',
-          title: '每日领红包',
+          kind: 'partner',
+          title: '伙伴消费返红包',
           daysAgo: 1 + index * 0.04,
         },
         {
@@ -115,15 +126,64 @@ const shared = (world: World) =>
     })),
   ])
 
+/** What orders have earned. */
+const earnings = (world: World) =>
+  world.orders
+    .filter(order => order.rewarded && order.state !== 'refunded' && Number(earned(order)))
+    .map((order): [user: number, lines: Line[]] => [
+      order.user,
+      [
+        {
+          account: 'dz_redpacket',
+          amount: earned(order),
+          kind: 'redpacket',
+          title: '购物返红包',
+          ref: order.order_no,
+          daysAgo: (now(world) - order.since.received!) / day - 7,
+        },
+      ],
+    ])
+
+/** Who comes every day: signs in, and claims the red packets of the day. */
+const habits = (world: World) => {
+  const past = (days: number) => Array.from({ length: days }, (_, index) => index + 1)
+  const dateOf = (daysAgo: number) => dateText(now(world) - daysAgo * day)
+  const claims = (user: number, packet: ClaimTab, account: Account): [user: number, lines: Line[]] => [
+    user,
+    past(user === demo.member ? 23 : 8).map(daysAgo => ({
+      account,
+      amount: amountOf(personById(world, user)!, packet, now(world) - daysAgo * day),
+      kind: 'daily',
+      title: '每日领红包',
+      ref: `${packet} ${dateOf(daysAgo)}`,
+      daysAgo,
+    })),
+  ]
+  const signins = crowd(world).map(({ id }, index): [user: number, lines: Line[]] => [
+    id,
+    past((index * 5) % 19).map(daysAgo => ({
+      account: 'score',
+      amount: '20',
+      kind: 'signin',
+      title: '每日签到',
+      daysAgo,
+    })),
+  ])
+  return [
+    claims(demo.member, 'user', 'wechat'),
+    claims(demo.merchant, 'user', 'alipay'),
+    claims(demo.merchant, 'shop', 'alipay'),
+    ...signins,
+  ]
+}
+
 export const seedLedger = (world: World): Entry[] =>
-  [...Object.entries(opening), ...everyday(world), ...shared(world)]
+  [...Object.entries(opening), ...everyday(world), ...shared(world), ...earnings(world), ...habits(world)]
     .flatMap(([user, lines]) =>
-      lines.map(({ daysAgo, ...line }) => ({
-        id: nextId(world),
-        user: Number(user),
-        ...line,
-        ref: '',
-        createtime: Math.round(now(world) - daysAgo * day),
-      })),
+      lines.map(({ daysAgo, ...line }) => {
+        const createtime = Math.round(now(world) - daysAgo * day)
+        const ref = line.kind === 'signin' ? dateText(createtime) : ''
+        return { id: nextId(world), user: Number(user), ref, ...line, createtime }
+      }),
     )
     .sort((a, b) => a.createtime - b.createtime)

@@ -29,16 +29,20 @@ export type Account = keyof typeof accounts
 /** What an entry is for. */
 export type EntryKind =
   | 'active'
+  | 'bounty'
   | 'daily'
   | 'data'
   | 'dividend'
+  | 'expired'
   | 'gift'
   | 'income'
   | 'order'
   | 'partner'
   | 'recharge'
   | 'redpacket'
+  | 'release'
   | 'signin'
+  | 'software'
   | 'subsidy'
   | 'upgrade'
   | 'withdraw'
@@ -77,14 +81,18 @@ export const balance = (world: World, user: number, account: Account) =>
     .reduce((sum, entry) => sum.plus(entry.amount), Big(0))
     .toFixed(2)
 
-type Booking = Omit<Entry, 'id' | 'amount' | 'createtime' | 'ref'> & { amount: Big.BigSource; ref?: string }
+type Booking = Omit<Entry, 'id' | 'amount' | 'createtime' | 'ref'> & {
+  amount: Big.BigSource
+  ref?: string
+  /** When it was due, if that wasn't now. */ createtime?: number
+}
 
 /** The only way in which a balance changes. What isn't there can't be spent. */
-export function book(world: World, { amount, ref = '', ...booking }: Booking) {
+export function book(world: World, { amount, ref = '', createtime = now(world), ...booking }: Booking) {
   const sum = Big(amount)
   if (sum.lt(0) && sum.plus(balance(world, booking.user, booking.account)).lt(0))
     refuse(`${accounts[booking.account]}不足`)
-  const entry: Entry = { ...booking, id: nextId(world), amount: sum.toFixed(), ref, createtime: now(world) }
+  const entry: Entry = { ...booking, id: nextId(world), amount: sum.toFixed(), ref, createtime }
   world.ledger.push(entry)
   return entry
 }

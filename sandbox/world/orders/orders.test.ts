@@ -178,14 +178,16 @@ test('what the shopper has not seen is not placed', () => {
 })
 
 test('after payment everything takes its course, and the red packet comes seven days after the goods', () => {
-  const before = Number(balance(world, me, 'dz_redpacket'))
+  // Day by day it becomes vouchers.
+  const earned = () => Number(balance(world, me, 'dz_redpacket')) + Number(balance(world, me, 'green_point'))
+  const before = earned()
   const [order] = buy([earphone])
   pay([order!])
   move(world, order!, 'shipped')
   const states = [9, 2, 5, 2, 20].map(days => {
     passTime(world, days * 86_400)
     catchUp(world)
-    return [order!.state, Math.round((Number(balance(world, me, 'dz_redpacket')) - before) * 100) / 100]
+    return [order!.state, Math.round((earned() - before) * 100) / 100]
   })
   expect(states).toEqual([
     ['shipped', 0],
@@ -197,13 +199,13 @@ test('after payment everything takes its course, and the red packet comes seven 
 })
 
 test('a refund takes back the red packet that the order brought, and keeps from the money what was spent of it', () => {
-  const before = Number(balance(world, me, 'dz_redpacket'))
   const [order] = buy([earphone])
   pay([order!])
   move(world, order!, 'received')
   passTime(world, 8 * 86_400)
   catchUp(world)
-  book(world, { user: me, account: 'dz_redpacket', amount: -before - 1, kind: 'gift', title: '' })
+  const rest = 28.9 - Number(balance(world, me, 'dz_redpacket'))
+  book(world, { user: me, account: 'dz_redpacket', amount: rest.toFixed(2), kind: 'gift', title: '' })
   refund(world, order!)
   expect([order!.state, balance(world, me, 'dz_redpacket')]).toEqual(['refunded', '0.00'])
   expect(world.payments.at(-1)!.amount).toBe('-298.00')

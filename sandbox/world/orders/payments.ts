@@ -116,10 +116,12 @@ export function payWithPoints(world: World, order: Order) {
   finish(world, order)
 }
 
-/** What was paid goes back the way it came, less what has been spent of the red packet for it. */
+/** What was paid goes back the way it came, less what has been spent of the red packet for it and of its vouchers. */
 export function refund(world: World, order: Order) {
   move(world, order, 'refunded')
   const { way } = paymentOf(world, order.id)!
-  const amount = Big(order.pay.price).minus(standing(world, order, 'dz_redpacket'))
+  const amount = Big(order.pay.price)
+    .minus(standing(world, order, 'dz_redpacket'))
+    .minus(standing(world, order, 'green_point'))
   if (amount.gt(0)) world.payments.push(receipt(world, [order], way, amount.neg().toFixed(2)))
 }

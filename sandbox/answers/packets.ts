@@ -1,0 +1,270 @@
+import Big from 'big.js'
+import type { PacketsApi, Shared } from '../../src/api/packets'
+import { refuse } from '../outcome'
+import { type Answers, number, paged, type Question } from '../question'
+import type { World } from '../world'
+import { dateText, now, timeText } from '../world/clock'
+import { merchantOf, signOf } from '../world/merchants/merchants'
+import { channelNumber, channelOf } from '../world/money/channels'
+import { type Account, balance, entries, type Entry } from '../world/money/ledger'
+import { claim, claims } from '../world/packets/daily'
+import { type Income, incomes, isDouble, releases } from '../world/packets/incomes'
+import { openPacket } from '../world/packets/links'
+import { addressesOf } from '../world/people/addresses'
+import { inviteCode, personById, personByInviteCode } from '../world/people/people'
+import { findDocument } from '../world/site/documents'
+
+const sumOf = (rows: { amount: string }[]) =>
+  rows.reduce((sum, { amount }) => sum.plus(amount), Big(0)).toFixed(2)
+
+/** Today's sum, and that of all times. */
+const sums = (world: World, rows: { amount: string; createtime: number }[]) => {
+  const today = dateText(now(world))
+  return {
+    today: sumOf(rows.filter(({ createtime }) => dateText(createtime) === today)),
+    total: sumOf(rows),
+  }
+}
+
+/** Days may come without leading zeros, and count whole. */
+const within = ({ start_time, end_time }: { start_time: string; end_time: string }) => {
+  const dateOf = (text = '') => text.replace(/-(\d)(?=-|$)/g, '-0$1')
+  const [from, to] = [dateOf(start_time), dateOf(end_time) || '9999']
+  return ({ createtime }: { createtime: number }) =>
+    dateText(createtime) >= from && dateText(createtime) <= to
+}
+
+/**
+ * Whose figures they are: the asker's own, or those of the friend whose link they have followed. That one's order
+ * numbers stay hidden.
+ */
+function ownerOf({ world, me }: Pick<Question, 'world' | 'me'>, { from, invite_code }: Shared) {
+  const asker = me()
+  const friend = from && invite_code ? personByInviteCode(world, invite_code) : undefined
+  const { id } = friend ?? (from && invite_code ? refuse('分享链接已失效') : asker)
+  const numberOf = (text: string) =>
+    id === asker.id || !text ? text : text.replace(/^(.{4}).+(.{4})$/, '$1****$2')
+  return { id, numberOf }
+}
+
+const sources: Partial<Record<Income['kind'], number>> = { software: 6, bounty: 7 }
+const states = { new: 0, running: 1, over: 2 }
+
+const tips = ({ send }: { send: { type: string } }) => (send.type === '1' ? [301, 302, 303] : [311, 312, 313])
+
+const articles = (ids: number[], origin: string) =>
+  ids.map((id, index) => ({
+    content: findDocument(id)!.content.replace(/<h1.*?<\/h1>\s*/, ''),
+    attachfile: index === 1 ? `${origin}/cdn/demo/video/merchant.mp4` : '',
+  }))
+
+/** The movements of an account, the latest first. */
+const logs = (world: World, user: number, account: Account, page: number) =>
+  paged(entries(world, user, account).toReversed(), page).data.map(({ title, amount, createtime }) => ({
+    memo: title,
+    money: Big(amount).toFixed(2),
+    createtime: timeText(createtime),
+  }))
+
+const granted = (world: World, user: number) =>
+  entries(world, user, 'green_point')
+    .filter(({ amount }) => Number(amount) > 0)
+    .toReversed()
+
+/** What kind of subsidy it is, by the number that the app knows it by. */
+const subsidyTypes: Partial<Record<Entry['kind'], number>> = { partner: 7, dividend: 33 }
+
+const subsidies = (world: World, user: number) =>
+  entries(world, user, 'subsidy_score_money')
+    .filter(({ amount }) => Number(amount) > 0)
+    .toReversed()
+
+export const packetsAnswers: Answers<PacketsApi> = {
+  'POST /dovena/list': question => {
+    const { world, send } = question
+    const { id, numberOf } = ownerOf(question, send)
+    const { data, ...page } = paged(incomes(world, id).filter(within(send)), send.page)
+    return {
+      order: {
+        ...page,
+        data: data.map(income => ({
+          id: income.id,
+          ordersn: numberOf(income.number),
+          shop: { shopname: income.shopname },
+          from: sources[income.kind] ?? 1,
+          money: income.price,
+          back_green_points: Big(income.amount).toFixed(2),
+          redpacket: Big(income.amount).toFixed(2),
+          status: states[income.state],
+          createtime: timeText(income.createtime),
+        })),
+      },
+    }
+  },
+
+  'POST /dovena/redCount': question =>
+    sums(question.world, incomes(question.world, ownerOf(question, question.send).id)),
+
+  'POST /dovena/release': question => {
+    const { world, send } = question
+    const { id, numberOf } = ownerOf(question, send)
+    const rows = send.type === 1 ? releases(world, id) : []
+    const { data, ...page } = paged(rows.filter(within(send)), send.page)
+    return {
+      ...page,
+      data: data.map(({ id, ref, amount, title, createtime }) => ({
+        id,
+        red: { ordersn: numberOf(ref) },
+        money: Big(amount).toFixed(2),
+        createtime: timeText(createtime),
+        memo: title,
+      })),
+    }
+  },
+
+  'POST /dovena/releaseCount': question => {
+    const { world, send } = question
+    return sums(world, send.type ? [] : releases(world, ownerOf(question, send).id))
+  },
+
+  'POST /dovena/detail': ({ world, send, me }) => {
+    const income =
+      incomes(world, me().id).find(({ id }) => id === Number(send.orderid)) ?? refuse('记录不存在')
+    return {
+      back_green_points: Big(income.amount).toFixed(2),
+      green_points: sumOf(income.releases),
+      logs: income.releases.map(release => ({
+        do_date: dateText(release.createtime),
+        money: Big(release.amount).toFixed(2),
+        cate: isDouble(income, release) ? 2 : 1,
+      })),
+    }
+  },
+
+  'POST /dovena/getDovena': ({ world, send, me }) => ({ money: openPacket(world, me().id, send.id).amount }),
+  'GET /Rebate/getRed': ({ world, send, me }) => ({ money: openPacket(world, me().id, send.code).amount }),
+  'POST /bargain_goods/getOrder': ({ world, send, me }) => ({
+    share_code: openPacket(world, me().id, send.id, true).code,
+  }),
+
+  'POST /user/couponCount': ({ world, me }) => sums(world, granted(world, me().id)),
+
+  'POST /user/greenPointLogs': ({ world, send, me }) => {
+    const { id } = me()
+    const spent = () => entries(world, id, 'green_point').filter(({ amount }) => Number(amount) < 0)
+    const rows = Number(send.status) === 2 ? spent().toReversed() : granted(world, id)
+    return {
+      list: paged(rows, send.page).data.map(({ id, title, kind, ref, amount, createtime }) => {
+        const order = world.orders.find(({ order_no }) => order_no === ref)
+        return {
+          id,
+          memo: title,
+          ordersn: ref,
+          money: Big(amount).toFixed(2),
+          order_money: order
+            ? Big(order.pay.order_price).plus(order.pay.freight_price).toFixed(2)
+            : Big(amount).abs().toFixed(2),
+          type_text: kind === 'expired' ? '积分过期' : order ? '商城消费' : '到店消费',
+          createtime: timeText(createtime),
+        }
+      }),
+    }
+  },
+
+  'POST /user/greenPointCount': ({ world, send, me }) => {
+    const rows = granted(world, me().id)
+    const dates = new Set(rows.map(({ createtime }) => dateText(createtime)))
+    return [...dates]
+      .filter(date => date.startsWith(send.month))
+      .map(do_date => {
+        const own = rows.filter(({ createtime }) => dateText(createtime) === do_date)
+        return { do_date, count: own.length, total_money: sumOf(own) }
+      })
+  },
+
+  'POST /subsidy/subsidyList': question => {
+    const { world, send } = question
+    const { id, numberOf } = ownerOf(question, send)
+    const pay_type = channelNumber(channelOf(personById(world, id)!))
+    return paged(subsidies(world, id), send.page).data.map(
+      ({ id, kind, title, ref, amount, createtime }) => ({
+        id,
+        type: subsidyTypes[kind] ?? 15,
+        desc: title,
+        ordersn: numberOf(ref),
+        pay_sn: numberOf(`${createtime}${id}`),
+        money: Big(amount).toFixed(2),
+        pay_type,
+        createtime: timeText(createtime),
+      }),
+    )
+  },
+
+  'POST /subsidy/countScore': question => {
+    const { today, total } = sums(
+      question.world,
+      subsidies(question.world, ownerOf(question, question.send).id),
+    )
+    return { todayMoney: today, totalMoney: total }
+  },
+
+  'POST /redpacket/receiveUser': ({ world, send, me }) => {
+    const packet = ({ 1: 'user', 2: 'shop' } as const)[send.type] ?? refuse('红包不存在')
+    return { amount: Big(claim(world, me(), packet).amount).toFixed(2) }
+  },
+
+  'POST /redpacket/getReceiveHistory': ({ world, send, me }) => {
+    const rows = claims(world, me().id, send.type)
+    const { data, ...page } = paged(rows, send.page)
+    return {
+      total: sumOf(rows),
+      list: {
+        ...page,
+        data: data.map(({ amount, account, createtime }) => ({
+          amount: Big(amount).toFixed(2),
+          pay_type: channelNumber(account),
+          receivetime: createtime,
+        })),
+      },
+    }
+  },
+
+  'POST /corvex.user/getMyFreeRedLogs': ({ world, send, me }) => ({
+    free_redpacket: balance(world, me().id, 'free_coupon'),
+    items: logs(world, me().id, 'free_coupon', send.page),
+  }),
+
+  'POST /corvex.user/getMyRedLogs': ({ world, send, me }) => ({
+    redpacket: balance(world, me().id, 'green_point'),
+    items: logs(world, me().id, 'green_point', send.page),
+  }),
+
+  'POST /corvex.user/isShop': ({ world, me }) => {
+    const merchant = merchantOf(world, me().id)
+    return { is_shop: Boolean(merchant), shop_type: merchant ? 1 : 0 }
+  },
+
+  'POST /Manage/verifyLogs': ({ world, send, myShop }) => {
+    const shop = myShop()
+    const { shopname } = signOf(world, shop)
+    const verified = world.orders
+      .filter(({ shop_id, verifycode, since }) => shop_id === shop.id && verifycode && since.received)
+      .sort((a, b) => b.since.received! - a.since.received!)
+    return paged(verified, send.page).data.map(({ order_no, title, since, user, pay }) => ({
+      order_sn: order_no,
+      goods: { title },
+      createtime: since.received!,
+      user: { invite_code: inviteCode(user) },
+      money: pay.price,
+      shop: { shopname },
+      city: addressesOf(world, user)[0]?.city ?? '',
+    }))
+  },
+
+  'POST /index/getRedArticle': question => articles(tips(question), question.origin),
+  'POST /index/getDataArticle': ({ origin }) => articles([321, 322, 323], origin),
+
+  'GET /user/subscribe': ({ me, send }) => ({
+    subscribe: number(send.userId) === me().id && me().thirds.weixin ? 1 : 0,
+  }),
+}

@@ -1,0 +1,16 @@
+import type { Person } from '../people/people'
+import type { Account } from './ledger'
+
+/** Where money that is earned can go, by the number that the app knows it by. */
+export const channels: Record<number, Account> = { 1: 'wechat', 2: 'alipay', 3: 'green_point' }
+
+export const channelNumber = (account: Account) =>
+  Number(Object.keys(channels).find(number => channels[Number(number)] === account) ?? 3)
+
+/** Where a person wants it, or the account that there is; vouchers for those who have none. */
+export const channelOf = ({ thirds, use_account }: Person): Account =>
+  thirds.alipay && (use_account === 'alipay' || !thirds.weixin)
+    ? 'alipay'
+    : thirds.weixin
+      ? 'wechat'
+      : 'green_point'
