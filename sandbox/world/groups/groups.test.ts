@@ -111,6 +111,8 @@ test('a team that runs out is refunded to the balance, vouchers as vouchers', ()
   const [covered] = show(member, [onLadder()], { is_use_red: 1, is_use_vouchers: 1 }).place()
   expect(covered!.pay.price).toBe('0.00')
   settleCovered(world, covered!)
+  // No red packet becomes vouchers meanwhile.
+  world.released += 86_400
   passTime(world, 86_400)
   catchUp(world)
   expect([paid.state, covered!.state, paid.since.refunded]).toEqual(['refunded', 'refunded', now(world)])

@@ -1,5 +1,6 @@
 import type { Seeds } from '..'
 import { day, nextId, now } from '../clock'
+import { releasePackets } from './incomes'
 import type { LinkedPacket } from './links'
 
 export interface PacketsRoom {
@@ -13,5 +14,9 @@ const linked = { fu2026: '8.88', fuqi2026: '6.66', fenxiang: '' }
 export const packets: Seeds<PacketsRoom> = {
   linkedPackets: world =>
     Object.entries(linked).map(([code, amount]) => ({ id: nextId(world), code, amount, taker: 0 })),
-  released: world => now(world) - Math.round(3.05 * day),
+  released: world => {
+    world.released = now(world) - Math.round(3.05 * day)
+    releasePackets(world)
+    return world.released
+  },
 }

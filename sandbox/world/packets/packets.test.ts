@@ -24,6 +24,8 @@ const live = (days: number) => {
   passTime(world, days * day)
   catchUp(world)
 }
+const paidOrder = () =>
+  world.orders.findLast(({ user, state, type }) => user === me && state === 'paid' && type === 'goods')!
 const refusal = (act: () => unknown) => {
   try {
     act()
@@ -35,7 +37,7 @@ const cents = (...accounts: Parameters<typeof balance>[2][]) =>
   accounts.reduce((sum, account) => sum + Math.round(Number(balance(world, me, account)) * 100), 0)
 
 test('a paid order is an income at once, becomes vouchers day by day, and nothing is lost on the way', () => {
-  const order = world.orders.findLast(({ user, state }) => user === me && state === 'paid')!
+  const order = paidOrder()
   const income = () => incomes(world, me).find(({ id }) => id === order.id)!
   expect(income()).toMatchObject({ amount: '15.77', state: 'new', releases: [] })
   move(world, order, 'received')
@@ -56,7 +58,7 @@ test('a paid order is an income at once, becomes vouchers day by day, and nothin
 })
 
 test('a refund takes back the red packet and the vouchers that it has become', () => {
-  const order = world.orders.findLast(({ user, state }) => user === me && state === 'paid')!
+  const order = paidOrder()
   move(world, order, 'received')
   live(7)
   const rest = cents('dz_redpacket', 'green_point') - 1577
