@@ -29,7 +29,7 @@ export const payable = (world: World, { id, order_no, pay, type }: Order): Payab
 const typeOf = (name: OrderType | 'order') => (name === 'order' ? 'goods' : name)
 
 /** What a payment service is handed; `standIn` is for browsers without one. */
-const orderInfo = (world: World, { way, pay_no, amount }: Payment, orders: Order[]) =>
+export const orderInfo = (world: World, { way, pay_no, amount }: Payment, orders: Order[]) =>
   JSON.stringify({
     ...(way === 'wechat'
       ? {

@@ -1,15 +1,96 @@
-import type { IncomeLog, WalletApi } from '../../src/api/wallet'
-import { type Answers, paged } from '../question'
+import Big from 'big.js'
+import type { IncomeLog, Period, WalletApi, WithdrawLog } from '../../src/api/wallet'
+import { type Answers, number, paged } from '../question'
 import { timeText } from '../world/clock'
-import { type Entry, movements } from '../world/money/ledger'
+import { earnings, redPackets, sumOf } from '../world/money/earnings'
+import { balance, type Entry, movements } from '../world/money/ledger'
+import { orderTopUp } from '../world/money/topups'
+import { askWithdrawal, type Withdrawal, withdraw, withdrawalForm } from '../world/money/withdrawals'
+import { askPayment } from '../world/orders/payments'
+import { orderInfo } from './pay'
 
 const incomeLog = ({ title, amount, createtime }: Entry): IncomeLog => ({
   memo: title,
   createtime: timeText(createtime),
-  money: amount,
+  money: Big(amount).toFixed(2),
 })
 
+const payees = { wechat: '微信', alipay: '支付宝' }
+const states = { created: '申请中', successed: '成功', rejected: '已驳回' }
+
+const withdrawLog = ({ id, orderid, to, total, fee, state, createtime }: Withdrawal): WithdrawLog => ({
+  id,
+  type: payees[to],
+  memo: `余额提现 ${orderid}`,
+  total,
+  money: Big(total).minus(fee).toFixed(2),
+  handingfee: fee,
+  status_texts: states[state],
+  createtime: timeText(createtime),
+})
+
+const periodOf = (type: unknown) => Math.min(2, Math.max(0, number(String(type)))) as Period
+
 export const walletAnswers: Answers<WalletApi> = {
+  'POST /corvex/pay/recharge': ({ world, send, me }) => {
+    const order = orderTopUp(world, me().id, send.money)
+    return orderInfo(world, askPayment(world, [order], send.type), [order])
+  },
+
+  'POST /corvex/pay/initialWithdraw': ({ world, me }) => withdrawalForm(world, me(), 'money'),
+
+  'POST /corvex/pay/withdraw': ({ world, send, me, once }) => {
+    const withdrawal = askWithdrawal(world, me(), 'money', send)
+    once()
+    withdraw(world, withdrawal)
+    return balance(world, me().id, 'money')
+  },
+
+  'POST /corvex.shop_withdraw/initialWithdraw': ({ world, me, myShop }) => {
+    myShop()
+    return withdrawalForm(world, me(), 'takings')
+  },
+
+  'POST /corvex.shop_Withdraw/withdraw': ({ world, send, me, myShop, once }) => {
+    myShop()
+    const withdrawal = askWithdrawal(world, me(), 'takings', send)
+    once()
+    withdraw(world, withdrawal)
+    return balance(world, me().id, 'takings')
+  },
+
+  'POST /corvex/user/getMyWithdrawList': ({ world, send, me }) => {
+    const mine = world.withdrawals.filter(({ user, from }) => user === me().id && from === 'money')
+    const { data, ...pages } = paged(mine.toReversed(), send.page)
+    return { ...pages, data: data.map(withdrawLog) }
+  },
+
   'POST /corvex.user/getMyMoneyLogs': ({ world, send, me }) =>
     paged(movements(world, me().id, 'money'), send.page, 20).data.map(incomeLog),
+
+  'POST /corvex/user/getMyIncome': ({ world, send, me }) => {
+    const all = (period: Period) => sumOf(earnings(world, me().id, period))
+    const [today, month, ever] = ([0, 1, 2] as const).map(period =>
+      earnings(world, me().id, period, send.type),
+    )
+    return {
+      total: all(2),
+      today_total_earnings: all(0),
+      month_total_earnings: all(1),
+      history_total_earnings: all(2),
+      today_earnings: sumOf(today!),
+      today_order_num: today!.length,
+      month_earnings: sumOf(month!),
+      month_order_num: month!.length,
+      history_earnings: sumOf(ever!),
+      history_order_nums: ever!.length,
+    }
+  },
+
+  'POST /corvex/user/getIncomeDetail': ({ world, send, me }) => {
+    const period = periodOf(send.type)
+    if (send.page === undefined) return redPackets(world, me().id, period).map(incomeLog)
+    const { data, ...pages } = paged(earnings(world, me().id, period, send.status), send.page, 20)
+    return { ...pages, data: data.map(incomeLog) }
+  },
 }

@@ -9,6 +9,7 @@ import { moneyDeeds } from './money'
 import { ordersDeeds } from './orders'
 import { peopleDeeds } from './people'
 import { siteDeeds } from './site'
+import { walletDeeds } from './wallet'
 import { worldDeeds } from './world'
 import { controlsPage } from './page'
 
@@ -19,6 +20,7 @@ export const deeds = {
   ...goodsDeeds,
   ...groupsDeeds,
   ...moneyDeeds,
+  ...walletDeeds,
   ...chatDeeds,
   ...siteDeeds,
   ...worldDeeds,

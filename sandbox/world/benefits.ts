@@ -1,6 +1,7 @@
 import type { World } from '.'
 import type { OrderType } from '../../src/api/pay'
 import { takePlace } from './groups/teams'
+import { topUp } from './money/topups'
 import type { Order } from './orders/orders'
 
 /**
@@ -9,6 +10,7 @@ import type { Order } from './orders/orders'
  */
 const benefits: { [Kind in OrderType]?: (world: World, order: Order<Kind>) => void } = {
   groups: (world, order) => takePlace(world, order),
+  topup: (world, order) => topUp(world, order),
 }
 
 export const grantBenefits = (world: World, order: Order) =>

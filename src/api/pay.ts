@@ -1,7 +1,7 @@
 import type { Nothing } from '.'
 
-/** What can be paid for. */
-export type OrderType = 'goods' | 'groups' | 'level' | 'buy_num' | 'recharge' | 'mobile' | 'power'
+/** What can be paid for: `recharge` are live coins, `topup` is money for one's own balance. */
+export type OrderType = 'goods' | 'groups' | 'level' | 'buy_num' | 'recharge' | 'mobile' | 'power' | 'topup'
 
 /** A placed order, as the cashier takes it. */
 export interface PayableOrder {

@@ -8,6 +8,7 @@ import { amountOf } from '../packets/daily'
 import { crowd, demo } from '../people/demo'
 import { personById } from '../people/people'
 import type { Account, Entry } from './ledger'
+import { withdrawn } from './demoWithdrawals'
 
 type Line = Pick<Entry, 'account' | 'amount' | 'kind' | 'title'> & { ref?: string; daysAgo: number }
 
@@ -17,6 +18,10 @@ const opening: Record<number, Line[]> = {
     { account: 'money', amount: '-128.00', kind: 'order', title: '购买商品', daysAgo: 40 },
     { account: 'money', amount: '200.00', kind: 'recharge', title: '余额充值', daysAgo: 21 },
     { account: 'money', amount: '52.30', kind: 'income', title: '好友消费收益', daysAgo: 9 },
+    { account: 'money', amount: '18.20', kind: 'income', title: '好友购物收益', daysAgo: 0.02 },
+    { account: 'money', amount: '96.40', kind: 'partner', title: '消费合伙人收益', daysAgo: 33 },
+    { account: 'money', amount: '6.80', kind: 'partner', title: '消费合伙人收益', daysAgo: 0.03 },
+    { account: 'money', amount: '3.60', kind: 'data', title: '数据贡献收益', daysAgo: 5 },
     { account: 'money', amount: '-36.50', kind: 'order', title: '到店消费', daysAgo: 3 },
     { account: 'dz_redpacket', amount: '1380.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
     { account: 'dz_redpacket', amount: '36.00', kind: 'software', title: '收银软件', daysAgo: 20 },
@@ -47,8 +52,9 @@ const opening: Record<number, Line[]> = {
     { account: 'score', amount: '20', kind: 'signin', title: '每日签到', daysAgo: 1 },
   ],
   [demo.merchant]: [
-    { account: 'money', amount: '3260.00', kind: 'income', title: '门店货款结算', daysAgo: 8 },
-    { account: 'money', amount: '418.60', kind: 'income', title: '门店货款结算', daysAgo: 1 },
+    { account: 'takings', amount: '3260.00', kind: 'takings', title: '门店货款结算', daysAgo: 8 },
+    { account: 'takings', amount: '418.60', kind: 'takings', title: '门店货款结算', daysAgo: 1 },
+    { account: 'money', amount: '268.00', kind: 'income', title: '好友消费收益', daysAgo: 20 },
     { account: 'dz_redpacket', amount: '268.80', kind: 'upgrade', title: '开通会员赠送', daysAgo: 90 },
     { account: 'green_point', amount: '96.00', kind: 'order', title: '购物赠送消费券', daysAgo: 33 },
     { account: 'free_coupon', amount: '60.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 90 },
@@ -186,4 +192,5 @@ export const seedLedger = (world: World): Entry[] =>
         return { id: nextId(world), user: Number(user), ref, ...line, createtime }
       }),
     )
+    .concat(withdrawn(world))
     .sort((a, b) => a.createtime - b.createtime)

@@ -44,6 +44,8 @@ export type EntryKind =
   | 'signin'
   | 'software'
   | 'subsidy'
+  | 'takings'
+  | 'transfer'
   | 'upgrade'
   | 'withdraw'
   | PayoutKind
@@ -97,12 +99,22 @@ export function book(world: World, { amount, ref = '', createtime = now(world), 
   return entry
 }
 
-/** From one account to another of the same person: nothing gets lost on the way. */
+/** Between the accounts of a person: what leaves some comes into others, and nothing gets lost on the way. */
 export function transfer(
   world: World,
-  { from, to, amount, ...booking }: Omit<Booking, 'account'> & { from: Account; to: Account },
+  booking: Omit<Booking, 'account' | 'amount'>,
+  amounts: Partial<Record<Account, Big.BigSource>>,
 ) {
-  const out = book(world, { ...booking, account: from, amount: Big(amount).neg() })
-  book(world, { ...booking, account: to, amount })
-  return out
+  const lines = Object.entries(amounts)
+    .map(([account, amount]) => ({ ...booking, account: account as Account, amount: Big(amount) }))
+    .filter(({ amount }) => !amount.eq(0))
+    .sort((a, b) => a.amount.cmp(b.amount))
+  if (!lines.reduce((sum, { amount }) => sum.plus(amount), Big(0)).eq(0)) throw new Error('收支不平')
+  for (const line of lines) book(world, line)
 }
+
+/** What somebody types as an amount, which may be anything: above zero, in whole fen. */
+export const wholeFen = (amount: unknown) =>
+  /^\d{1,9}(\.\d{1,2})?$/.test(String(amount)) && Number(amount) > 0
+    ? Big(String(amount))
+    : refuse('请填写正确金额')

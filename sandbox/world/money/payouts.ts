@@ -17,6 +17,8 @@ const titles: Record<PayoutKind, string> = {
   redis: '收益',
 }
 
+export const payoutKinds = Object.keys(titles) as PayoutKind[]
+
 type Payout = Entry & { kind: PayoutKind }
 
 export const isPayout = (entry: Entry): entry is Payout => Object.hasOwn(titles, entry.kind)
