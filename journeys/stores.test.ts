@@ -1,13 +1,4 @@
-import { expect, test, type Phone } from './app'
-
-const hangzhou = { id: 0, name: '杭州', lat: 30.287, lng: 120.154 }
-
-/** As the list of all cities does. */
-const pick = (phone: Phone, city: object) =>
-  phone.page.evaluate(city => {
-    const { exposed } = window.app.stack[0] as unknown as { exposed: { setTuanDianList(city: object): void } }
-    exposed.setTuanDianList(city)
-  }, city)
+import { expect, test } from './app'
 
 test('stores around the phone, in the order that one likes, and those of another city', async ({ phone }) => {
   const { top } = phone
@@ -23,7 +14,9 @@ test('stores around the phone, in the order that one likes, and those of another
   }).toPass()
   await expect(cards).toHaveCount(28)
 
-  await pick(phone, hangzhou)
+  await phone.tap('郑州市')
+  await phone.tap('杭州市')
+  await phone.isAt('pages/tuandian')
   await phone.sees('杭州市')
   await phone.sees('断桥边面馆')
   await expect(cards).toHaveCount(6)
@@ -32,21 +25,25 @@ test('stores around the phone, in the order that one likes, and those of another
 })
 
 test('who keeps to themselves where they are finds stores too', async ({ phone, context }) => {
+  const { top } = phone
   await context.clearPermissions()
   await phone.open('pages/tuandian')
   await phone.sees('定位中')
   await phone.tap('确定')
   await phone.sees('还不知道您在哪座城市')
-  await expect(phone.top.locator('article')).toHaveCount(0)
-  await pick(phone, hangzhou)
+  await expect(top.locator('article')).toHaveCount(0)
+  await phone.tap('选择城市')
+  await top.getByPlaceholder('城市名称').fill('杭')
+  await phone.sees('搜索城市')
+  await top.getByRole('button', { name: '杭州市' }).first().tap()
   await phone.sees('断桥边面馆')
   await phone.page.reload()
   await phone.sees('杭州市')
 
-  const packet = phone.top.getByLabel('领红包')
+  const packet = top.getByLabel('领红包')
   await packet.tap()
   await phone.tap('确定')
-  await phone.top.getByLabel('关闭').tap()
+  await top.getByLabel('关闭').tap()
   await phone.tap('首页')
   await phone.tap('数店')
   await phone.isAt('pages/tuandian')

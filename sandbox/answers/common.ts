@@ -1,7 +1,7 @@
 import type { CommonApi } from '../../src/api/common'
 import { uploadPath } from '../uploads'
 import { now } from '../world/clock'
-import { areaTree, citiesByLetter } from '../world/site/regions'
+import { areaTree, citiesByLetter, citiesLike, hotCities } from '../world/site/regions'
 import {
   adverts,
   appConfig,
@@ -33,6 +33,8 @@ export const commonAnswers: Answers<CommonApi> = {
     nonceStr: 'sandbox',
     signature: 'sandbox',
   }),
+  'GET /index/getHotCity': () => hotCities,
+  'POST /index/searchCity': ({ send }) => citiesLike(send.keyword.trim()),
   'GET /index/getCity': () => citiesByLetter,
   'POST /corvex/common/qrcode': () => posters,
   'GET /corvex/common/adverts': () => ({ data: adverts }),

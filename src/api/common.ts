@@ -142,6 +142,8 @@ export interface CommonApi {
     data: { appId: string; timestamp: number; nonceStr: string; signature: string }
   }
   /** All cities, by index letter. */
+  'GET /index/getHotCity': { send: Nothing; data: CityRow[] }
+  'POST /index/searchCity': { send: { keyword: string }; data: CityRow[] }
   'GET /index/getCity': { send: Nothing; data: { letter: string; list: CityRow[] }[] }
   'POST /corvex/common/qrcode': { send: Nothing; data: PosterTemplate[] }
   'GET /corvex/common/adverts': { send: { version: string }; data: { syspopup?: string; data: AdData } }

@@ -17,12 +17,18 @@ export const areaTree: AreaProvince[] = regions.map(({ id, name, child }) => ({
 
 const cities = regions.flatMap(province => province.child)
 
+const rowOf = ({ id, name, lng, lat }: CityRow): CityRow => ({ id, name, lng, lat })
+
 export const citiesByLetter = [...new Set(cities.map(city => city.first))].sort().map(letter => ({
   letter,
-  list: cities
-    .filter(city => city.first === letter)
-    .map(({ id, name, lng, lat }): CityRow => ({ id, name, lng, lat })),
+  list: cities.filter(city => city.first === letter).map(rowOf),
 }))
+
+export const hotCities = ['郑州', '洛阳', '北京', '上海', '广州', '深圳', '杭州', '成都'].flatMap(start =>
+  cities.filter(({ name }) => name.startsWith(start)).map(rowOf),
+)
+
+export const citiesLike = (text: string) => cities.filter(({ name }) => name.includes(text)).map(rowOf)
 
 export const cityById = (id: number) => cities.find(city => city.id === id)
 

@@ -10,6 +10,12 @@ const reason = '请允许使用位置权限,我们需要获取到您设备的地
 /** The city that was looked at last. */
 export const lastCity = () => storage.get('addressTuanDian')
 
+/** The point around which stores are looked for; around the platform's own as long as no city is known. */
+export const centre = (): Point => {
+  const { lat, lng } = lastCity() ?? { lat: 34.747852, lng: 113.765573 }
+  return { lat, lng }
+}
+
 /** The city whose stores are shown: the one around the phone, until another is picked. */
 export function useCity(changed: () => unknown) {
   const city = shallowRef<CityRow & Partial<StoreCity>>()
