@@ -1,6 +1,7 @@
 import type { ChatApi } from '../../src/api/chat'
 import { deliver, isOnline, tie } from '../connections'
 import { chatOrders } from '../frames/chat'
+import { greet, hasTurned, hearService } from '../frames/service'
 import { refuse } from '../outcome'
 import {
   chatGoods,
@@ -14,7 +15,7 @@ import {
 import { readNotices } from '../world/chat/notices'
 import { goodsById } from '../world/goods/goods'
 import { payoutFrame, payoutsToTell } from '../world/money/payouts'
-import { personById } from '../world/people/people'
+import { personById, service } from '../world/people/people'
 import { merchantById, merchantOf, signOf } from '../world/merchants/merchants'
 import { type Answers, paged } from '../question'
 
@@ -61,5 +62,9 @@ export const chatAnswers: Answers<ChatApi> = {
       .filter(({ goods_id }) => goodsById(world, goods_id)?.shop_id === send.shop_id)
       .map(({ goods_id }) => ({ goods: chatGoods(world, goods_id) ?? null })),
   'POST /corvex/order/getOrderListToShop': ({ world, send, me }) => chatOrders(world, me().id, send.shop_id),
+  'GET /corvex/chat/getAdminId': ({ world, me }) => (hasTurned(world, me().id) ? service : 0),
+  'POST /corvex/chat/hello': ({ world, me }) => greet(world, me().id),
+  'POST /corvex/chat/service': ({ world, send, me }) => Number(hearService(world, me().id, send.message)),
+  'GET /corvex/chat/readService': ({ world, me }) => readMessages(world, me().id, service),
   'POST /corvex/chat/deleteMsg': ({ world, send, me }) => withdraw(world, me().id, send.msg_id),
 }

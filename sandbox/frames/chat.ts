@@ -39,8 +39,9 @@ const contents: {
 
 const isAddress = (url: string) => /^https?:\/\//.test(url)
 
-function read(world: World, message: unknown, sender: number) {
-  const { type, content } = Object(message) as Body
+/** What of a message may be kept. */
+export function read(world: World, message: unknown, sender: number) {
+  const { type, content } = Object(message) as { type: keyof Contents; content: unknown }
   if (!Object.hasOwn(contents, type)) return
   const held = contents[type](world, Object(content) as never, sender)
   return held && ({ type, content: held } as Body)

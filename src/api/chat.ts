@@ -31,9 +31,35 @@ export interface Contents {
   order: ChatOrder
 }
 
+/** What only the customer service says, but for `emoj`: words with faces. */
+export interface ServiceContents {
+  emoj: { text: string }
+  list: Question[]
+  /** HTML. */
+  article: { id: number; title: string; content: string }
+  /** Said once, and not kept. */
+  end: string
+}
+
+/** Something that many people ask. */
+export interface Question {
+  id: number
+  title: string
+  /** Asks it. */
+  keywords: string
+}
+
+type AnyContents = Contents & ServiceContents
+
 export type Message = {
-  [Kind in keyof Contents]: { type: Kind; content: Contents[Kind]; send_type?: number }
-}[keyof Contents]
+  [Kind in keyof AnyContents]: {
+    type: Kind
+    content: AnyContents[Kind]
+    send_type?: number
+    /** The pictures of the faces in the text, in their order. */
+    iconArr?: string[]
+  }
+}[keyof AnyContents]
 
 /** A message on the gateway and in the history. */
 export interface ChatFrame {
@@ -83,6 +109,13 @@ export interface ChatApi {
   /** What the user has looked at in a shop, the latest first. */
   'POST /corvex/product/getBrowsingToShop': { send: { shop_id: number }; data: { goods: ChatGoods | null }[] }
   'POST /corvex/order/getOrderListToShop': { send: { shop_id: number }; data: ChatOrder[] }
+  /** Who speaks for the customer service; 0 until the user has turned to it. */
+  'GET /corvex/chat/getAdminId': { send: Nothing; data: number }
+  /** Turns to it. The greeting comes over the gateway. */
+  'POST /corvex/chat/hello': { send: { id: 1; type: 'service'; form_id: number }; data: null }
+  /** Says something to it; 0 when that wasn't taken. */
+  'POST /corvex/chat/service': { send: ChatFrame; data: number }
+  'GET /corvex/chat/readService': { send: Nothing; data: null }
   /** Withdraws a message of one's own. */
   'POST /corvex/chat/deleteMsg': { send: { msg_id: number }; data: null }
 }
@@ -90,7 +123,7 @@ export interface ChatApi {
 /** Stands in the place of what somebody has taken back. */
 export const withdrawn = '对方撤回一条消息!'
 
-const previews: Partial<Record<keyof Contents, string>> = {
+const previews: Partial<Record<Message['type'], string>> = {
   img: '[图片消息]',
   voice: '[语音消息]',
   goods: '[商品消息]',

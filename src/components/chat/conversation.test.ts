@@ -5,7 +5,8 @@ import { emit } from '@/platform/events'
 import * as gateway from '@/platform/gateway'
 import * as request from '@/platform/request'
 import { login, signOut } from '@/store/user'
-import { useConversation } from './conversation'
+import { useConversation, type Way } from './conversation'
+import { service } from './service'
 
 const files = vi.hoisted(() => new Map<string, unknown>())
 vi.mock('idb-keyval', () => ({
@@ -31,6 +32,7 @@ const call = vi.spyOn(request, 'call').mockImplementation((async (
   send: { page: number },
 ) => {
   if (answers-- <= 0) return { msg: '', status: 0, told: true }
+  if (endpoint.endsWith('chat/service')) arrive(send as never)
   const data = history.slice((send.page - 1) * 20, send.page * 20)
   const isHistory = endpoint.endsWith('history')
   return {
@@ -57,9 +59,9 @@ const from = (id: number, words: string) => ({
 })
 
 let close = () => {}
-async function open() {
+async function open(way?: Way) {
   let talk!: ReturnType<typeof useConversation>
-  const app = createApp({ setup: () => ((talk = useConversation(peer)), () => null) })
+  const app = createApp({ setup: () => ((talk = useConversation({ ...peer }, way)), () => null) })
   app.mount(document.createElement('div'))
   close = () => {
     talk.leave()
@@ -184,4 +186,19 @@ test('older pages follow, and what was missed without a connection is caught up'
   await talk.older()
   expect(shown(talk)).toEqual(Array.from({ length: 95 }, (_, index) => `${index + 1}`))
   expect(talk.more.value).toBe(false)
+})
+
+test('the customer service is asked by request, and whoever answers is asked next', async () => {
+  const talk = await open(service)
+  talk.send(text('在吗[微笑]'))
+  await vi.advanceTimersByTimeAsync(600)
+  expect(history[0]).toMatchObject({ type: 'service', to_id: peer.user_id, message: { type: 'emoj' } })
+  expect(history[0]!.message.iconArr).toHaveLength(1)
+
+  emit('onService', { ...from(8, '我是小雅'), type: 'service' })
+  emit('onService', { ...from(8, ''), type: 'service', message: { type: 'end', content: '服务已结束' } })
+  talk.send(text('谢谢'))
+  await vi.advanceTimersByTimeAsync(600)
+  expect(talk.lines.value.map(({ state }) => state)).toEqual([undefined, undefined, undefined])
+  expect(history[0]).toMatchObject({ to_id: 8, message: { type: 'text' } })
 })

@@ -19,8 +19,12 @@ export interface Way {
   /** Tells whether a message may have left. */
   send: (frame: ChatFrame) => boolean | Promise<boolean>
   /** Shows in the list of conversations what was said last. */
-  note: (frame: ChatFrame, peer: Peer) => void
+  note?: (frame: ChatFrame, peer: Peer) => void
   read: (user_id: number) => unknown
+  /** Several people answer for the other side, and may take over from each other. */
+  isShared?: boolean
+  /** Takes a message back, where that is possible. */
+  remove?: (id: number) => Promise<boolean>
 }
 
 const gateway: Way = {
@@ -29,6 +33,7 @@ const gateway: Way = {
   send: frame => sendFrame(frame),
   note: (frame, peer) => noteMessage(frame, peer, 0),
   read: readChat,
+  remove: async msg_id => ok(await call('POST /corvex/chat/deleteMsg', { msg_id })),
 }
 
 /** How many ms a message may take altogether. Then it counts as failed. */
@@ -128,7 +133,9 @@ function begin(peer: Peer, way: Way) {
   let last: { frame?: ChatFrame; words: string; time: number } = { words: '', time: 0 }
   function hear(frame: ChatFrame) {
     // Two pages may show the same conversation.
-    if (frame.form.id !== peer.user_id || frame === last.frame) return
+    if (frame === last.frame || frame.message.type === 'end') return
+    if (way.isShared) peer.user_id = frame.form.id
+    else if (frame.form.id !== peer.user_id) return
     // The gateway may say things twice: the same words count once a second.
     const words = wordsOf(frame)
     const again = words === last.words && Date.now() - last.time <= 1000
@@ -145,7 +152,7 @@ function begin(peer: Peer, way: Way) {
     // An earlier try may have been quicker.
     if (!url || !line.file) return
     const { content } = line.message
-    line.message = { ...line.message, content: { ...content, url } } as Message
+    line.message = { ...line.message, content: { ...(content as object), url } } as Message
     line.file = undefined
   }
 
@@ -191,7 +198,7 @@ function begin(peer: Peer, way: Way) {
       message,
       createtime: Math.floor(Date.now() / 1000),
     }
-    way.note(frame, peer)
+    way.note?.(frame, peer)
     const line = newLine(frame, unsent, { file })
     said.push(line)
     if (file) remember()
@@ -203,13 +210,13 @@ function begin(peer: Peer, way: Way) {
   function noteLast() {
     const last = said.at(-1)
     if (last?.type === 'sys')
-      way.note({ ...last, message: { type: 'text', content: { text: withdrawn } } }, peer)
-    else if (last) way.note(last, peer)
+      way.note?.({ ...last, message: { type: 'text', content: { text: withdrawn } } }, peer)
+    else if (last) way.note?.(last, peer)
   }
 
   /** Takes a message of the user's back. The server knows only those that have arrived. */
   async function remove(line: Line) {
-    if (isStored(line) && !ok(await call('POST /corvex/chat/deleteMsg', { msg_id: line.id }))) return
+    if (isStored(line) && !(await way.remove?.(line.id))) return
     said = said.filter(other => other !== line)
     noteLast()
     draw()
@@ -238,5 +245,17 @@ function begin(peer: Peer, way: Way) {
     draw()
   })
 
-  return { lines, loading, more, hear, refresh, older, send: say, sendAgain: deliver, remove, leave }
+  return {
+    lines,
+    loading,
+    more,
+    hear,
+    refresh,
+    older,
+    send: say,
+    sendAgain: deliver,
+    remove,
+    removes: Boolean(way.remove),
+    leave,
+  }
 }

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import type { ChatFrame } from '@/api/chat'
+import type { ChatFrame, Message } from '@/api/chat'
 import { guid } from '@/corvex'
 import type { KeptLine } from '@/platform/records'
 
@@ -21,11 +21,13 @@ export const isStored = (line: Line) => line.since === undefined
 export const newestNumber = (lines: Line[]) => lines.findLast(isStored)?.id ?? 0
 
 /** What makes two messages the same while their numbers can't tell. */
-export const wordsOf = ({ form, message: { type, content } }: ChatFrame) =>
-  [
-    form.id,
-    type === 'text' ? content.text.trim() : 'url' in content ? content.url : `${type}${content.id}`,
-  ].join('_')
+export const wordsOf = ({ form, message }: ChatFrame) => `${form.id}_${subjectOf(message)}`
+
+function subjectOf({ type, content }: Message) {
+  if (type === 'text' || type === 'emoj') return content.text.trim()
+  if (type === 'img' || type === 'voice') return content.url
+  return type + (type === 'end' ? content : [content].flat().map(({ id }) => id))
+}
 
 /** Of a message that was withdrawn the record only tells who had said it, and when. */
 const isOf = (record: ChatFrame, line: Line) =>

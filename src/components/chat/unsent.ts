@@ -18,7 +18,7 @@ export function keepFiles(peer: number, lines: Line[]) {
 export async function keptFiles(peer: number) {
   const lines = (await get<Line[]>(keyOf(peer)).catch(note)) ?? []
   return lines.map(line => {
-    const content = { ...line.message.content, url: URL.createObjectURL(line.file!) }
+    const content = { ...(line.message.content as object), url: URL.createObjectURL(line.file!) }
     return shallowReactive<Line>({
       ...line,
       state: 'failed',

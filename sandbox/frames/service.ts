@@ -1,0 +1,74 @@
+import type { Message as Body, Question } from '../../src/api/chat'
+import type { World } from '../world'
+import { now } from '../world/clock'
+import { service } from '../world/people/people'
+import { findDocument } from '../world/site/documents'
+import { writeMessage } from '../world/chat/messages'
+import { read, say } from './chat'
+
+// The customer service: a machine that knows the documents, and a person behind it.
+
+/** What people ask for, by the number of the document that answers it. */
+const topics: [document: number, keywords: string, about: RegExp][] = [
+  [211, '退款', /退款|退货|退换|售后/],
+  [212, '红包', /红包|消费券|免费券|优惠/],
+  [213, '验证码', /验证码|短信|登录/],
+  [214, '发货', /发货|物流|快递|多久到/],
+  [215, '支付', /支付|付款|扣钱|扣款|扣了/],
+  [216, '手机号', /手机号|换号|号码/],
+]
+
+const questions = (documents: number[]): Question[] =>
+  topics
+    .filter(([id]) => documents.includes(id))
+    .map(([id, keywords]) => ({ id, keywords, title: findDocument(id)!.title }))
+
+const text = (words: string): Body => ({ type: 'text', content: { text: words } })
+
+/** The service says some things one after the other. */
+const answer = (world: World, user: number, ...messages: Body[]) =>
+  messages.forEach((message, place) => setTimeout(say, 300 + place * 700, world, service, user, message))
+
+export const hasTurned = (world: World, user: number) =>
+  world.messages.some(({ from, to }) => from === service && to === user)
+
+export const greet = (world: World, user: number) =>
+  answer(world, user, text('欢迎使用在线客服，当前为智能客服在线'), {
+    type: 'list',
+    content: questions([211, 212, 214, 215]),
+  })
+
+/** A person stays for ten minutes after they were called. */
+const isPersonThere = (world: World, user: number) =>
+  world.messages.some(
+    ({ from, message, createtime }) =>
+      from === user &&
+      message.type === 'text' &&
+      message.content.text.includes('人工') &&
+      createtime > now(world) - 600,
+  )
+
+/** Takes what a user says, and tells whether there was anything. */
+export function hearService(world: World, user: number, message: unknown) {
+  const { type, ...said } = Object(message) as Body
+  const isFaces = type === 'emoj'
+  const body = read(world, { ...said, type: isFaces ? 'text' : type }, user)
+  if (!body) return false
+  const wasThere = isPersonThere(world, user)
+  writeMessage(world, user, service, isFaces ? ({ ...body, type } as Body) : body)
+  answer(world, user, ...answersTo(body, wasThere))
+  return true
+}
+
+function answersTo(message: Body, isPerson: boolean): Body[] {
+  const words = message.type === 'text' ? message.content.text : ''
+  if (isPerson) return [text(words ? '收到，我马上为您核实，请稍等' : '图片收到了，我看一下[OK]')]
+  if (words.includes('人工'))
+    return [text('正在为您转接人工客服，请稍候'), text('您好，我是客服小雅，请问有什么可以帮您？')]
+  const found = topics.filter(([, keywords, about]) => words === keywords || about.test(words))
+  const [id] = found[0] ?? []
+  const exact = found.length === 1 && findDocument(id!)
+  if (exact)
+    return [{ type: 'article', content: { id: exact.id, title: exact.title, content: exact.content } }]
+  return [{ type: 'list', content: questions(found.map(([id]) => id)) }]
+}
