@@ -1,5 +1,6 @@
 /** What a page needs in its address to show something; the sweep opens it like that. */
 export const queries: Record<string, string> = {
+  'pages/apps/groups/goods': 'id=503',
   'pages/article/details': 'id=14&title=服务协议',
   'pages/notice/chat': 'shop_id=4',
   'pages/product/comment': 'id=1',

@@ -29,7 +29,7 @@ const mostTeams = 10
 /** With the team that somebody was invited to, if it can still be joined. */
 export function groupGoods(world: World, goods: Goods, wanted: number, visitor?: number): api.GroupGoods {
   const offer = offerOf(goods.id)!
-  const teams = openTeams(world, goods.id)
+  const teams = openTeams(world, goods.id, visitor)
   const choice = joinable(world, wanted, goods.id, visitor)
   return {
     ...goodsRecord(world, goods, visitor),

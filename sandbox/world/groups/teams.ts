@@ -52,20 +52,18 @@ export const membersOf = (world: World, { members, state }: Team) =>
 
 export const missingIn = (world: World, team: Team) => team.people_num - membersOf(world, team).length
 
-/** Those that still take people, the fullest first. */
-export const openTeams = (world: World, goods_id: number) =>
-  world.teams
-    .filter(team => team.goods_id === goods_id && isOpen(world, team))
-    .sort((a, b) => missingIn(world, a) - missingIn(world, b) || a.validitytime - b.validitytime)
-
 const isOpen = (world: World, team: Team) =>
   team.state === 'start' && team.validitytime > now(world) && membersOf(world, team).length > 0
 
-/** The team with this number, if this person can join it for these goods. */
+/** Those that this person can join, the fullest first. */
+export const openTeams = (world: World, goods_id: number, user?: number) =>
+  world.teams
+    .filter(team => team.goods_id === goods_id && isOpen(world, team))
+    .filter(team => !membersOf(world, team).some(member => member.user === user))
+    .sort((a, b) => missingIn(world, a) - missingIn(world, b) || a.validitytime - b.validitytime)
+
 export const joinable = (world: World, id: number, goods_id: number, user?: number) =>
-  openTeams(world, goods_id).find(
-    team => team.id === id && !membersOf(world, team).some(member => member.user === user),
-  )
+  openTeams(world, goods_id, user).find(team => team.id === id)
 
 export const teamOf = (world: World, order: Order) =>
   world.teams.find(({ members }) => members.some(member => member.order === order.id))

@@ -1,0 +1,113 @@
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import type { GroupGoods, GroupItem, Ladder, OpenTeam } from '@/api/groups'
+import { makePicker, type Picker } from '@/components/goods/picker'
+import { isComplete } from '@/components/goods/sku'
+import { msg, toLogin } from '@/corvex'
+import { useOnce } from '@/forms/once'
+import { faultOf, type Fault } from '@/lists/load'
+import { useOnTop, usePage } from '@/platform/page'
+import { replacePage } from '@/platform/pages'
+import { call, ok } from '@/platform/request'
+import { withQuery } from '@/platform/url'
+import { user } from '@/store/user'
+import { ladderPrice, pricesOf } from './prices'
+
+export type GroupState = ReturnType<typeof useGroupGoods>
+
+/** Goods that are bought alone, in a team or on a ladder of prices, and what is being chosen of them. */
+export function useGroupGoods(query: { id: string; groups_id?: string }) {
+  const goodsData = shallowRef<GroupGoods>()
+  const picker = shallowRef<Picker>()
+  const fault = shallowRef<Fault>()
+  /** The way to buy that a SKU is being chosen for. */
+  const isChoice = ref<GroupItem['type']>()
+  /** The team to join. Its size decides about the price, whatever was tapped before. */
+  const team = shallowRef<OpenTeam>()
+  const tapped = shallowRef<Ladder>()
+
+  async function loadData() {
+    fault.value = undefined
+    const reply = await call('GET /corvex/groups/product/goods', query)
+    if (reply.code !== 1) {
+      if (!goodsData.value) fault.value = faultOf(reply)
+      return
+    }
+    const goods = reply.data
+    goodsData.value = goods
+    const { type, choiceList, list } = goods.groups
+    // A team that was chosen here and is full by now can't be joined any more.
+    const chosen = list.find(({ id }) => id === team.value?.id)
+    team.value = chosen ?? (type === 2 && choiceList ? choiceList : undefined)
+    if (picker.value) return
+    picker.value = makePicker(goods, sku_id => call('GET /corvex/groups/product/stock', { sku_id }))
+    if (!goods.spu.length) picker.value.selectDefaultSpec()
+  }
+  void loadData()
+  // Nobody can join a team twice, so it matters who is here. The choice stays.
+  usePage().renews = true
+  watch(() => user.id, loadData)
+
+  const ladder = computed(() => {
+    const steps = goodsData.value?.groups.ladder ?? []
+    return team.value ? steps.find(({ id }) => id === team.value!.ladder_id) : tapped.value
+  })
+  const prices = computed(() => goodsData.value && pricesOf(goodsData.value))
+  const sku = computed(() => picker.value?.selectshop)
+
+  function SubmitData(mode: GroupItem['type'], joined?: OpenTeam) {
+    if (joined) team.value = joined
+    isChoice.value = mode
+  }
+
+  /** What goes to the checkout, or nothing while something is missing. */
+  function choice(): GroupItem | void {
+    const { id: goods_id, is_ladder } = goodsData.value!
+    const { selectArr, selectNum: number, stock } = picker.value!
+    const alone = isChoice.value === 'alone'
+    if (!isComplete(selectArr)) return msg('请选择完成规格')
+    if (!alone && is_ladder === 1 && !ladder.value) return msg('请选择阶梯拼团人数')
+    if (sku.value && stock < 1) return msg('这一款卖完了')
+    return {
+      goods_id,
+      number,
+      sku_id: sku.value?.id,
+      groups_id: alone ? 0 : (team.value?.id ?? 0),
+      ladder_id: alone ? null : (ladder.value?.id ?? null),
+      type: alone ? 'alone' : 'group',
+    }
+  }
+
+  const onTop = useOnTop()
+  const [ProcessingData, checking] = useOnce(async () => {
+    const item = choice()
+    if (!item) return
+    isChoice.value = undefined
+    const checkout = withQuery('/pages/apps/groups/order/confirm', { order_type: 'groups', data: [item] })
+    if (!user.isLogin) return toLogin(checkout)
+    if (goodsData.value!.purchase_limit && item.type === 'group') {
+      const reply = await call('GET /corvex/groups/order/getOrderPurchaseLimit', { id: item.goods_id })
+      // Who has bought enough is told so with a code of its own.
+      if (reply.code !== 0 && !ok(reply)) return
+    }
+    if (onTop()) await replacePage(checkout)
+  })
+
+  return reactive({
+    goodsData,
+    picker,
+    fault,
+    isChoice,
+    team,
+    ladder,
+    prices,
+    checking,
+    groupPrice: computed(() =>
+      sku.value ? ladderPrice(sku.value.price, ladder.value) : prices.value?.min_price,
+    ),
+    loadData,
+    SubmitData,
+    hideModal: () => void (isChoice.value = undefined),
+    ProcessingData,
+    tapLadder: (step: Ladder) => void (tapped.value = step),
+  })
+}
