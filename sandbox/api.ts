@@ -64,10 +64,12 @@ async function answer(
 
   const body = request.method === 'GET' ? undefined : await jsonOf(request)
   if (!isOpen(path) && !isSigned(settings, request, path, search, body)) refuse('签名不正确', 0, null, 403)
-  const endpoint = `${request.method} ${path}`
+  // The number of a merchant may end the path.
+  const [, family = path, id] = /^(.*\/)(\d+)$/.exec(path) ?? []
+  const endpoint = `${request.method} ${family}`
   if (!Object.hasOwn(answers, endpoint)) refuse('API 接口不存在', 0, null, 404)
   const act = answers[endpoint as Endpoint] as (question: Question) => unknown
-  const send = { ...Object.fromEntries(searchParams), ...body }
+  const send = { ...(id && { id }), ...Object.fromEntries(searchParams), ...body }
   const once = () => refuseTwice(world, JSON.stringify([visitor?.id, path, send]))
   const origin = `http://${request.headers.host}`
   const result = act({ world, send, token, origin, visitor, me, myShop, once } as Question)
@@ -83,8 +85,8 @@ function refuseTwice(world: World, words: string) {
   recent.set(words, Date.now())
 }
 
-/** Asked from outside the app's own request layer. */
-const isOpen = (path: string) => path.startsWith('/Captcha/')
+/** Asked by whole address, without a signature. */
+const isOpen = (path: string) => /^\/(Captcha\/|merch_pay\/pay(ment(2|V5)?|Active)$)/.test(path)
 
 /** The app signs a query that stands in the path as a part of the path, and what it sends beside it as fields. */
 function isSigned(

@@ -5,6 +5,7 @@ import { articleAnswers } from './article'
 import { chatAnswers } from './chat'
 import { commentAnswers } from './comment'
 import { commonAnswers } from './common'
+import { counterAnswers } from './counter'
 import { couponAnswers } from './coupon'
 import { findAnswers } from './find'
 import { groupsAnswers } from './groups'
@@ -33,6 +34,7 @@ export const answers: Answers<Api> = {
   ...chatAnswers,
   ...commentAnswers,
   ...commonAnswers,
+  ...counterAnswers,
   ...couponAnswers,
   ...findAnswers,
   ...groupsAnswers,

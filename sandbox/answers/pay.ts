@@ -29,7 +29,11 @@ export const payable = (world: World, { id, order_no, pay, type }: Order): Payab
 const typeOf = (name: OrderType | 'order') => (name === 'order' ? 'goods' : name)
 
 /** What a payment service is handed; `standIn` is for browsers without one. */
-export const orderInfo = (world: World, { way, pay_no, amount }: Payment, orders: Order[]) =>
+export const orderInfo = (
+  world: World,
+  { way, pay_no, amount }: Pick<Payment, 'way' | 'pay_no' | 'amount'>,
+  about: { title: string }[],
+) =>
   JSON.stringify({
     ...(way === 'wechat'
       ? {
@@ -41,7 +45,7 @@ export const orderInfo = (world: World, { way, pay_no, amount }: Payment, orders
           paySign: randomBytes(16).toString('hex'),
         }
       : { tradeNO: pay_no }),
-    standIn: { pay_no, amount, title: orders.map(({ title }) => title).join('、'), url: '/sandbox/pay' },
+    standIn: { pay_no, amount, title: about.map(({ title }) => title).join('、'), url: '/sandbox/pay' },
   })
 
 export const payAnswers: Answers<PayApi> = {

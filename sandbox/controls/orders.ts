@@ -1,6 +1,7 @@
 import { refuse } from '../outcome'
 import { switchesOf } from '../switches'
 import type { World } from '../world'
+import { saleByNumber, take } from '../world/counter/sales'
 import { deliver, move, type Order, ship, verify } from '../world/orders/orders'
 import { receive, refund } from '../world/orders/payments'
 import { deed } from './deed'
@@ -20,7 +21,10 @@ const orderDeed = (
 
 export const ordersDeeds = {
   pay: deed('替用户付款（支付单号）', { pay_no: '' }, (world, { pay_no }) => {
-    receive(world, pay_no, switchesOf(world).noticeDelay)
+    const sale = saleByNumber(world, pay_no)
+    const delay = switchesOf(world).noticeDelay
+    if (sale) take(world, sale, delay)
+    else receive(world, pay_no, delay)
     return { code: 1 }
   }),
   delayNotices: deed('支付通知晚到（秒）', { seconds: 60 }, (world, { seconds }) => {

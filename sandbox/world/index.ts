@@ -1,4 +1,5 @@
 import { chat, type ChatRoom } from './chat'
+import { counter, type CounterRoom } from './counter'
 import { coupons, type CouponsRoom } from './coupons'
 import { goods, type GoodsRoom } from './goods'
 import { groups, type GroupsRoom } from './groups'
@@ -22,6 +23,7 @@ export interface World
     CouponsRoom,
     MoneyRoom,
     OrdersRoom,
+    CounterRoom,
     GroupsRoom,
     PacketsRoom,
     ChatRoom,
@@ -43,6 +45,7 @@ const seeds: Seeds<World> = {
   ...goods,
   ...coupons,
   ...orders,
+  ...counter,
   ...groups,
   ...money,
   ...packets,

@@ -1,10 +1,17 @@
 import type { World } from '.'
+import { hearOfSales } from './counter/sales'
 import { keepTeams } from './groups/teams'
 import { keepOrders } from './orders/orders'
 import { hearOfPayments } from './orders/payments'
 import { releasePackets } from './packets/incomes'
 
 /** What happens by itself as time goes by. Each does what has become due, however late it is called. */
-const routines: ((world: World) => void)[] = [hearOfPayments, keepOrders, keepTeams, releasePackets]
+const routines: ((world: World) => void)[] = [
+  hearOfPayments,
+  hearOfSales,
+  keepOrders,
+  keepTeams,
+  releasePackets,
+]
 
 export const catchUp = (world: World) => routines.forEach(routine => routine(world))

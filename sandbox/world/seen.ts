@@ -2,7 +2,7 @@ import type { World } from '.'
 import { demo } from './people/demo'
 
 /** Records that people are told of once, each by its number. */
-type Told = 'announcement' | 'bonus' | 'dividend' | 'level' | 'message' | 'payout'
+type Told = 'announcement' | 'bonus' | 'dividend' | 'level' | 'message' | 'payout' | 'survey'
 
 /** Something that a person has been told and needn't be told again, such as "bonus 100321". */
 export interface Seen {

@@ -3,6 +3,7 @@ import type { ArticleApi } from './article'
 import type { ChatApi } from './chat'
 import type { CommentApi } from './comment'
 import type { CommonApi } from './common'
+import type { CounterApi } from './counter'
 import type { CouponApi } from './coupon'
 import type { FindApi } from './find'
 import type { GroupsApi } from './groups'
@@ -36,6 +37,7 @@ export interface Api
     ChatApi,
     CommentApi,
     CommonApi,
+    CounterApi,
     CouponApi,
     FindApi,
     GroupsApi,

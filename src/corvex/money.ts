@@ -20,3 +20,7 @@ export const getRedPercent = (rate: Amount) => bcmul(rate, 5)
 /** A product without what lies beyond the cents. */
 export const multiplyAndTrimDecimals = (value: Amount, factor: Amount) =>
   big(value).times(big(factor)).round(2, Big.roundDown).toFixed()
+
+/** What a store's free-coupon rate brings, in percent of the bill. */
+export const freePercent = (rate: Amount) =>
+  (({ 5: 20, 10: 50, 15: 100 }) as Record<number, number>)[Number(rate)] ?? 0

@@ -10,8 +10,14 @@ export function activeValue(world: World, user: number) {
   const trade = world.orders
     .filter(order => (order.user === user || order.shop_id === shop) && isToday(order.since.paid))
     .reduce((sum, { pay }) => sum + Math.round(Number(pay.price)), 0)
+  const counters = world.sales
+    .filter(
+      ({ user: buyer, shop_id, state, paytime }) =>
+        (buyer === user || shop_id === shop) && state === 'paid' && isToday(paytime),
+    )
+    .reduce((sum, { real_price }) => sum + Math.round(Number(real_price)), 0)
   const friends = world.relations.filter(
     ({ kind, from, createtime }) => kind === 'invited' && from === user && isToday(createtime),
   )
-  return trade + 10 * friends.length
+  return trade + counters + 10 * friends.length
 }

@@ -3,9 +3,12 @@ import { refuse } from '../../outcome'
 import { now } from '../clock'
 import { personById } from './people'
 
-/** Who invited whom, who is whose friend or partner. Partners, fans and inviters follow from these rows. */
+/**
+ * Who invited whom, who is whose friend or partner, and for whose account somebody earns who pays with Alipay. Partners,
+ * fans and inviters follow from these rows.
+ */
 export interface Relation {
-  kind: 'invited' | 'friend' | 'partner'
+  kind: 'invited' | 'friend' | 'partner' | 'earner'
   from: number
   to: number
   createtime: number

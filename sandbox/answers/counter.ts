@@ -1,0 +1,123 @@
+import type { CounterApi, ScanPayReply, ScanPayRequest } from '../../src/api/counter'
+import { granted, type Outcome, refuse } from '../outcome'
+import type { Answers, Question } from '../question'
+import type { World } from '../world'
+import { now, timeText } from '../world/clock'
+import { earnerFor, payResult } from '../world/counter/rewards'
+import { allowMore, type Sale, saleByNumber, saleOf, sell, storeOf, type Wish } from '../world/counter/sales'
+import { merchantById } from '../world/merchants/merchants'
+import { balance, book } from '../world/money/ledger'
+import { useCode } from '../world/people/codes'
+import { checkPayPassword, inviteCode, personByInviteCode } from '../world/people/people'
+import { relate } from '../world/people/relations'
+import { hasSeen, see } from '../world/seen'
+import { orderInfo } from './pay'
+
+type Send = Pick<ScanPayRequest, 'shop_id' | 'money' | 'attempt' | 'trade_type' | 'mark'>
+
+/** What a cashier is told: that vouchers have paid, that it is paid for already, or what to hand to the payment service. */
+function pay(
+  { world, me }: Pick<Question, 'world' | 'me'>,
+  { shop_id, money, attempt, trade_type, mark }: Send,
+  wish: Partial<Wish> = {},
+): Outcome<ScanPayReply> {
+  const store = storeOf(world, shop_id)
+  const way = trade_type === 'A_JSAPI' ? 'alipay' : 'wechat'
+  const sale = sell(world, me().id, store, { money: String(money), attempt, way, mark, ...wish })
+  const numbers = { logs_id: sale.id, remark: sale.id }
+  if (sale.state !== 'open') return granted(numbers, sale.way === 'red' ? '红包支付成功' : '订单已支付')
+  const { trade_no: pay_no, real_price: amount } = sale
+  return granted(
+    { ...numbers, pay_info: orderInfo(world, { way, pay_no, amount }, [{ title: store.shopname }]) },
+    '',
+  )
+}
+
+const heard = (world: World, sale?: Sale) =>
+  sale?.state === 'paid'
+    ? payResult(world, sale)
+    : refuse(sale?.state === 'taken' ? '支付确认中' : '没有找到这笔支付')
+
+const today = (world: World) => Number(timeText(now(world)).slice(0, 10).replaceAll('-', ''))
+
+export const counterAnswers: Answers<CounterApi> = {
+  'GET /merch/shopInfo/shopId/': ({ world, send }) => {
+    const { id, shopname, avatar, discount, free_coupon_rate, common_coupon_rate } = storeOf(
+      world,
+      send.id ?? '',
+    )
+    return {
+      ...{ id, shopname, avatar, discount, free_coupon_rate, common_coupon_rate },
+      invite_Code: inviteCode(merchantById(world, id)!.owner),
+      group_qrcode: '',
+    }
+  },
+  'POST /merch_pay/redEnvelope/': ({ world, me }) => ({
+    redenvelope: balance(world, me().id, 'green_point'),
+  }),
+
+  'POST /merch_pay/payment': question => pay(question, question.send, { vouchers: 'all' }),
+  'POST /merch_pay/payment2': question => {
+    const { is_use_red, pwd, trade_type } = question.send
+    if (is_use_red) checkPayPassword(question.me(), pwd)
+    return pay(question, question.send, {
+      vouchers: is_use_red ? (trade_type === 'A_JSAPI' ? 'part' : 'all') : undefined,
+    })
+  },
+  'POST /merch_pay/paymentV5': question =>
+    pay(question, question.send, { model: 2, union: question.send.trade_type === 'A_JSAPI' }),
+  'POST /merch_pay/payActive': question => {
+    const { world, me, send } = question
+    if (!send.is_not_pay) return pay(question, send)
+    // The daily gift: the platform pays.
+    const { id: user } = me()
+    const { id, shopname: title } = storeOf(world, send.shop_id)
+    const ref = `claim ${today(world)}`
+    if (world.ledger.some(entry => entry.user === user && entry.ref === ref)) refuse('您今日已经领取')
+    book(world, { user, account: 'dz_redpacket', amount: '0.01', kind: 'daily', title, ref })
+    return granted({ logs_id: id, remark: id }, '领取成功')
+  },
+
+  'POST /merch_pay/applyPay': ({ world, me, send }) => {
+    storeOf(world, send.shop_id)
+    if (!/^\d{1,6}(\.\d{1,2})?$/.test(send.money) || !Number(send.money)) refuse('请输入申请金额')
+    useCode(world, 'setpaypwd', me().mobile, send.captcha)
+    allowMore(world, me().id, send.money)
+  },
+
+  'POST /questionnaire/check': ({ world, me, send }) => ({
+    show: send.money >= 1000 && !hasSeen(world, me().id, `survey ${today(world)}`),
+  }),
+  'POST /questionnaire/submit': ({ world, me, send }) => {
+    if (!Object.values(send).every(answer => answer === 1)) refuse('根据您的回答，本次交易无法继续')
+    see(world, me().id, `survey ${today(world)}`)
+    return granted(null, '提交成功')
+  },
+
+  'GET /merch_pay/payResult': ({ world, me, send }) =>
+    heard(world, saleOf(world, me().id, Number(send.logid))),
+  'GET /merch_pay/wxPayResult': ({ world, send }) => heard(world, saleByNumber(world, send.out_trade_no)),
+  'GET /merch_pay/getPayModel': ({ world, send }) => {
+    const { model, real_price, free_coupon_rate } = heard(world, saleByNumber(world, send.out_trade_no))
+    return { model, real_price, free_coupon_rate }
+  },
+
+  'POST /corvex/user/checkBindWxStatus': ({ world, me }) => ({
+    isBind: Boolean(me().mobile) || earnerFor(world, me().id) !== me().id,
+  }),
+  'POST /corvex/user/checkWxId': ({ world, me, send }) => {
+    me()
+    const person = personByInviteCode(world, send.wxId)
+    return person ? { id: person.id, avatar: person.avatar, nickname: person.nickname } : {}
+  },
+  // Only what is earned goes there. An account opens to whoever knows its password, not its public number.
+  'POST /corvex/user/bindWxId': ({ world, me, send }) => {
+    const account = personByInviteCode(world, send.wxId) ?? refuse('填写id不存在，请核实后重新输入')
+    if (account === me()) refuse('不能绑定自己')
+    relate(world, 'earner', me().id, account.id)
+  },
+  'POST /merch_pay/poster': ({ world, send }) => {
+    storeOf(world, send.shop_id)
+    return '/demo/poster/newcomer.svg'
+  },
+}

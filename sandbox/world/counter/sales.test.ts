@@ -1,0 +1,79 @@
+import { beforeEach, expect, test } from 'vitest'
+import { seedWorld, type World } from '..'
+import { passTime } from '../clock'
+import { balance, book } from '../money/ledger'
+import { demo } from '../people/demo'
+import { payResult } from './rewards'
+import { allowMore, hearOfSales, sell, storeOf, take, takings, type Wish } from './sales'
+
+let world: World
+const { member } = demo
+
+beforeEach(() => {
+  world = seedWorld()
+  const amount = 350 - have('green_point')
+  book(world, { user: member, account: 'green_point', amount: amount.toFixed(2), kind: 'gift', title: '' })
+})
+
+const have = (account: 'green_point' | 'common_coupon' | 'dz_redpacket' | 'free_coupon') =>
+  Number(balance(world, member, account))
+const buy = (money: string, wish: Partial<Wish> = {}) =>
+  sell(world, member, storeOf(world, 4), { attempt: money, money, way: 'wechat', ...wish })
+
+test('an attempt is settled once, and equal amounts in two attempts are two purchases', () => {
+  const first = buy('38.50', { attempt: 'a' })
+  const again = buy('38.50', { attempt: 'a' })
+  expect(() => take(world, first)).toThrow()
+  take(world, again)
+  expect(() => take(world, again)).toThrow()
+  expect(buy('38.50', { attempt: 'a' })).toBe(again)
+  take(world, buy('38.50', { attempt: 'b' }))
+  expect(takings(world, 4).map(({ price }) => price)).toEqual(['38.50', '38.50'])
+})
+
+test.each([
+  ['money', {}, { red: '0.00', common: '0.00', left: '100.00' }],
+  ['vouchers alone', { vouchers: 'all' }, { red: '100.00', common: '0.00', left: '0.00' }],
+  ['what vouchers can', { vouchers: 'part', money: '400' }, { red: '350.00', common: '0.00', left: '50.00' }],
+  ['union coupons', { union: true, money: '200.5' }, { red: '0.00', common: '40.10', left: '160.40' }],
+  ['a cent at least', { union: true, money: '0.01' }, { red: '0.00', common: '0.00', left: '0.01' }],
+] as [string, Partial<Wish>, { red: string; common: string; left: string }][])(
+  'paid with %s',
+  (_, wish, { red, common, left }) => {
+    const before = [have('green_point'), have('common_coupon')]
+    const sale = buy('100', wish)
+    if (sale.state === 'open') take(world, sale)
+    expect(sale).toMatchObject({ state: 'paid', red_money: red, common_money: common, real_price: left })
+    expect(before[0]! - have('green_point')).toBeCloseTo(Number(red))
+    expect(before[1]! - have('common_coupon')).toBeCloseTo(Number(common))
+  },
+)
+
+test('money earns a red packet or free coupons a moment later, vouchers earn nothing', () => {
+  const before = [have('dz_redpacket'), have('free_coupon')]
+  const sales = [buy('10.01'), buy('20', { model: 2 }), buy('30', { vouchers: 'all' })]
+  for (const sale of sales) if (sale.state === 'open') take(world, sale)
+  expect(payResult(world, sales[0]!)).toMatchObject({ redenvelope: '0.00', point_money: '0.00' })
+  passTime(world, 2)
+  hearOfSales(world)
+  hearOfSales(world)
+  expect(payResult(world, sales[0]!)).toMatchObject({
+    redenvelope: '10.01',
+    cash: '0.20',
+    point_money: '2.00',
+  })
+  expect(payResult(world, sales[2]!)).toMatchObject({ redenvelope: '0.00', cash: '0.00' })
+  expect(have('dz_redpacket') - before[0]!).toBeCloseTo(10.01)
+  expect(have('free_coupon') - before[1]!).toBeCloseTo(20)
+})
+
+test('refused: no amount, more than the vouchers, more than a day allows', () => {
+  for (const money of ['', '0', '0.', '1.234', '-5', '1e3']) expect(() => buy(money)).toThrow()
+  expect(() => buy('350.01', { vouchers: 'all' })).toThrow()
+  take(world, buy('4000'))
+  expect(() => buy('1000.01')).toThrow()
+  allowMore(world, member, '500')
+  take(world, buy('1000.01'))
+  book(world, { user: member, account: 'green_point', amount: '-350', kind: 'order', title: '' })
+  expect(() => buy('1', { vouchers: 'part' })).toThrow()
+})

@@ -1,0 +1,168 @@
+import Big from 'big.js'
+import type { World } from '..'
+import { refuse } from '../../outcome'
+import { nextId, now, timeText } from '../clock'
+import { balance, book } from '../money/ledger'
+import { type Store, storeById } from '../merchants/stores'
+import type { Way } from '../orders/payments'
+import { reward } from './rewards'
+
+/** What somebody has paid at the counter of a store, or is about to. All takings of the counters follow from these. */
+export interface Sale {
+  id: number
+  /** The customer's name for this attempt: whoever asks again with it gets the same sale. */
+  attempt: string
+  user: number
+  shop_id: number
+  /** The payment service's number. */
+  trade_no: string
+  way: Extract<Way, 'wechat' | 'alipay' | 'red'>
+  price: string
+  /** What vouchers and union coupons pay of it, and what is left. */
+  red_money: string
+  common_money: string
+  real_price: string
+  /** The store's rates at that time. */
+  discount: number
+  free_coupon_rate: number
+  /** What it earns: a red packet, or free coupons. */
+  model: 1 | 2
+  mark: string
+  /** Asked for, taken by the payment service, received, or no longer to be received. */
+  state: 'open' | 'taken' | 'paid' | 'closed'
+  createtime: number
+  paytime: number
+  rewarded: boolean
+}
+
+/** What somebody may pay in a day above the limit that holds for all. */
+export interface Allowance {
+  user: number
+  amount: string
+  createtime: number
+}
+
+/** How a cashier lets people pay. */
+export interface Wish {
+  attempt: string
+  money: string
+  way: 'wechat' | 'alipay'
+  mark?: string
+  model?: 1 | 2
+  /** Vouchers pay all of it, or as much as they can. */
+  vouchers?: 'all' | 'part'
+  /** Union coupons pay the part that the store allows. */
+  union?: boolean
+}
+
+export const storeOf = (world: World, id: number | string) =>
+  storeById(world, Number(id)) ?? refuse('店铺不存在')
+
+export const isSettled = ({ state }: Sale) => state === 'taken' || state === 'paid'
+
+const least = (...amounts: Big[]) => amounts.reduce((a, b) => (a.lt(b) ? a : b))
+
+const dailyLimit = 5000
+
+const today = (world: World) => {
+  const date = (time: number) => timeText(time).slice(0, 10)
+  return ({ createtime }: { createtime: number }) => date(createtime) === date(now(world))
+}
+
+/** What may still be paid today. */
+function allowanceLeft(world: World, user: number) {
+  const mine = <T extends { user: number; createtime: number }>(rows: T[]) =>
+    rows.filter(row => row.user === user).filter(today(world))
+  const spent = mine(world.sales)
+    .filter(isSettled)
+    .reduce((sum, { price }) => sum.plus(price), Big(0))
+  return mine(world.allowances)
+    .reduce((sum, { amount }) => sum.plus(amount), Big(dailyLimit))
+    .minus(spent)
+}
+
+export const allowMore = (world: World, user: number, amount: string) =>
+  world.allowances.push({ user, amount, createtime: now(world) })
+
+const amountOf = (money: string) => {
+  const amount = /^\d+(\.\d{0,2})?$/.test(money) ? Big(money) : refuse('请输入支付金额')
+  return amount.gt(0) ? amount : refuse('请输入支付金额')
+}
+
+/** Begins a sale, or finds the one that this attempt has led to. Vouchers that cover it settle it at once. */
+export function sell(world: World, user: number, store: Store, wish: Wish): Sale {
+  const price = amountOf(wish.money)
+  const before = world.sales.findLast(sale => sale.user === user && sale.attempt === wish.attempt)
+  if (before && isSettled(before)) return before
+  if (price.gt(allowanceLeft(world, user))) refuse('今日可用额度不足')
+  const there = Big(balance(world, user, 'green_point'))
+  if (wish.vouchers && (there.eq(0) || (wish.vouchers === 'all' && there.lt(price))))
+    refuse('消费券余额不足抵扣')
+  const red = wish.vouchers ? least(there, price) : Big(0)
+  const share = price.times(store.common_coupon_rate).div(100).round(2)
+  const common = wish.union
+    ? least(Big(balance(world, user, 'common_coupon')), share, price.minus('0.01'))
+    : Big(0)
+  const left = price.minus(red).minus(common)
+  // What was asked for in this attempt before can no longer be paid.
+  if (before) before.state = 'closed'
+  const id = nextId(world)
+  const sale: Sale = {
+    id,
+    user,
+    attempt: wish.attempt,
+    shop_id: store.id,
+    trade_no: `71000${now(world)}${id}`,
+    way: left.eq(0) ? 'red' : wish.way,
+    price: price.toFixed(2),
+    red_money: red.toFixed(2),
+    common_money: common.toFixed(2),
+    real_price: left.toFixed(2),
+    discount: store.discount,
+    free_coupon_rate: store.free_coupon_rate,
+    model: wish.model ?? 1,
+    mark: [...(wish.mark ?? '')].slice(0, 100).join(''),
+    state: 'open',
+    createtime: now(world),
+    paytime: 0,
+    rewarded: false,
+  }
+  world.sales.push(sale)
+  if (left.eq(0)) take(world, sale)
+  return sale
+}
+
+export const saleByNumber = (world: World, trade_no: string) =>
+  world.sales.find(sale => sale.trade_no === trade_no)
+
+/** The money is taken, and with it what coupons pay. Here one hears of it some seconds later. */
+export function take(world: World, sale: Sale, delay = 0) {
+  if (sale.state !== 'open') refuse(isSettled(sale) ? '订单已支付' : '支付已失效，请重新支付')
+  const { user, shop_id, trade_no: ref, red_money, common_money } = sale
+  const title = storeOf(world, shop_id).shopname
+  for (const [account, amount] of [
+    ['green_point', red_money],
+    ['common_coupon', common_money],
+  ] as const)
+    if (Number(amount)) book(world, { user, account, amount: Big(amount).neg(), kind: 'order', title, ref })
+  Object.assign(sale, { state: 'taken', paytime: now(world) + delay })
+  hearOfSales(world)
+}
+
+/** The notices of the payment services, and a moment later what each sale has earned. */
+export function hearOfSales(world: World) {
+  for (const sale of world.sales) {
+    if (sale.state === 'taken' && sale.paytime <= now(world)) sale.state = 'paid'
+    if (sale.state !== 'paid' || sale.rewarded || sale.paytime >= now(world)) continue
+    sale.rewarded = true
+    reward(world, sale)
+  }
+}
+
+/** What a store has taken at its counter. */
+export const takings = (world: World, shop_id: number) =>
+  world.sales.filter(sale => sale.state === 'paid' && sale.shop_id === shop_id)
+
+/** One of a customer's own. */
+export const saleOf = (world: World, user: number, id: number) =>
+  world.sales.find(sale => sale.id === id && sale.user === user) ?? refuse('没有找到这笔支付')
