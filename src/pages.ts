@@ -260,8 +260,8 @@ const table = {
   'pages/user/money/HousingSubsidy1': { bar: 'own' },
   'pages/user/money/list': { title: '账单明细', bar: 'floating' },
   'pages/user/money/pay': { title: '收银台', bar: 'floating' },
-  'pages/user/money/recharge': { title: '充值', bar: 'floating' },
-  'pages/user/money/withdraw': { title: '提现', bar: 'floating' },
+  'pages/user/money/recharge': { title: '充值', bar: 'floating', typing: true },
+  'pages/user/money/withdraw': { title: '提现', bar: 'floating', typing: true },
   'pages/user/money/witlist': { title: '提现日志', bar: 'floating' },
   'pages/user/money/details': { title: '余额详情', bar: 'floating', refresh: true },
 

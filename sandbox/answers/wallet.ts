@@ -18,10 +18,10 @@ const incomeLog = ({ title, amount, createtime }: Entry): IncomeLog => ({
 const payees = { wechat: '微信', alipay: '支付宝' }
 const states = { created: '申请中', successed: '成功', rejected: '已驳回' }
 
-const withdrawLog = ({ id, orderid, to, total, fee, state, createtime }: Withdrawal): WithdrawLog => ({
+const withdrawLog = ({ id, to, total, fee, state, createtime }: Withdrawal): WithdrawLog => ({
   id,
   type: payees[to],
-  memo: `余额提现 ${orderid}`,
+  memo: `余额提现到${payees[to]}`,
   total,
   money: Big(total).minus(fee).toFixed(2),
   handingfee: fee,

@@ -115,6 +115,6 @@ export function transfer(
 
 /** What somebody types as an amount, which may be anything: above zero, in whole fen. */
 export const wholeFen = (amount: unknown) =>
-  /^\d{1,9}(\.\d{1,2})?$/.test(String(amount)) && Number(amount) > 0
+  /^(\d{1,9}(\.\d{0,2})?|\.\d{1,2})$/.test(String(amount)) && Number(amount) > 0
     ? Big(String(amount))
     : refuse('请填写正确金额')

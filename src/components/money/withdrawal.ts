@@ -1,0 +1,8 @@
+import { bcdiv, bcmul, money } from '@/corvex/money'
+
+/** The fee of what was typed, at a rate of so many of each thousand. */
+export const fee = (amount: string, rate: number) =>
+  Number(amount) > 0 ? money(bcdiv(bcmul(amount, rate), 1000)) : '0'
+
+/** The last digits of a number that may be written in groups. */
+export const tail = (number: string) => number.replace(/\s/g, '').slice(-4)
