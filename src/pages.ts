@@ -278,7 +278,7 @@ const table = {
 
   'pages/user/refund/lists': { title: '售后', bar: 'floating', refresh: true },
   'pages/user/refund/apply': { title: '申请售后', bar: 'floating' },
-  'pages/user/refund/details': { title: '退款详情', bar: 'floating' },
+  'pages/user/refund/details': { title: '退款详情', bar: 'own', back: '#ffdccb' },
   'pages/user/refund/log': { title: '退款历史', bar: 'floating' },
   'pages/user/refund/edit': { title: '修改退款', bar: 'floating' },
 

@@ -18,6 +18,7 @@ import { parcelAnswers } from './parcel'
 import { packetsAnswers } from './packets'
 import { payAnswers } from './pay'
 import { productAnswers } from './product'
+import { refundAnswers } from './refund'
 import { searchAnswers } from './search'
 import { shopAnswers } from './shop'
 import { signinAnswers } from './signin'
@@ -47,6 +48,7 @@ export const answers: Answers<Api> = {
   ...packetsAnswers,
   ...payAnswers,
   ...productAnswers,
+  ...refundAnswers,
   ...searchAnswers,
   ...shopAnswers,
   ...signinAnswers,

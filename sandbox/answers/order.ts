@@ -1,4 +1,4 @@
-import type { Order as OrderRecord, OrderApi, OrderState } from '../../src/api/order'
+import type { Order as OrderRecord, OrderApi, OrderGoods, OrderState } from '../../src/api/order'
 import type { OrderType } from '../../src/api/pay'
 import { freeShop } from '../../src/api/shop'
 import { refuse } from '../outcome'
@@ -9,10 +9,20 @@ import { surchargeFor } from '../world/orders/bill'
 import { preview, submit } from '../world/orders/checkout'
 import { timeText } from '../world/clock'
 import { exchanges } from '../world/site/news'
-import { daysIn, move, type Order, orderOf, postal, type State, timeLeft } from '../world/orders/orders'
+import {
+  daysIn,
+  move,
+  type Order,
+  orderOf,
+  postal,
+  type Row,
+  type State,
+  timeLeft,
+} from '../world/orders/orders'
 import { tracksOf } from '../world/orders/parcels'
 import { paymentOf, payTypes } from '../world/orders/payments'
 import { shopById } from '../world/merchants/shops'
+import { refundFor, refundStatus } from '../world/refunds/refunds'
 import { statistics } from '../world/statistics'
 import { payable } from './pay'
 
@@ -30,6 +40,18 @@ const numbers: Record<State, OrderState> = {
 /** No way to pay at all. */
 const unpaid = -1
 
+/** A line of an order as the app gets it, with the case that there is about it. */
+export function lineRecord(world: World, order: Order, row: Row): OrderGoods {
+  const { sku_id, dz_redpacket, refunded, ...told } = row
+  const refund = refundFor(world, row.id)
+  return {
+    ...told,
+    actual_payment: paymentOf(world, order.id) ? row.actual_payment : '0.00',
+    refund_id: refund?.id ?? 0,
+    refund_status: refund ? refundStatus(refund) : order.state === 'refunded' ? 3 : 0,
+  }
+}
+
 /** The order as the app gets it. */
 export function record(world: World, order: Order): OrderRecord {
   const { id, order_no, state, since, shop_id, rows, pay, address, verifycode } = order
@@ -45,12 +67,7 @@ export function record(world: World, order: Order): OrderRecord {
     state: numbers[state],
     shop_id,
     shop: { shopname: shopById(world, shop_id)!.shopname },
-    goods: rows.map(({ sku_id, dz_redpacket, ...row }) => ({
-      ...row,
-      actual_payment: payment ? row.actual_payment : '0.00',
-      refund_id: 0,
-      refund_status: state === 'refunded' ? 3 : 0,
-    })),
+    goods: rows.map(row => lineRecord(world, order, row)),
     pay: {
       ...pay,
       actual_payment: payment ? pay.price : '0.00',

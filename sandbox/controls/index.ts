@@ -8,6 +8,7 @@ import { groupsDeeds } from './groups'
 import { moneyDeeds } from './money'
 import { ordersDeeds } from './orders'
 import { peopleDeeds } from './people'
+import { refundsDeeds } from './refunds'
 import { siteDeeds } from './site'
 import { walletDeeds } from './wallet'
 import { worldDeeds } from './world'
@@ -22,6 +23,7 @@ export const deeds = {
   ...moneyDeeds,
   ...walletDeeds,
   ...chatDeeds,
+  ...refundsDeeds,
   ...siteDeeds,
   ...worldDeeds,
 }

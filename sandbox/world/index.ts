@@ -9,6 +9,7 @@ import { money, type MoneyRoom } from './money'
 import { orders, type OrdersRoom } from './orders'
 import { packets, type PacketsRoom } from './packets'
 import { people, type PeopleRoom } from './people'
+import { refunds, type RefundsRoom } from './refunds'
 import { site, type SiteRoom } from './site'
 import { support, type SupportRoom } from './support'
 import { type Clock, seedClock } from './clock'
@@ -24,6 +25,7 @@ export interface World
     MoneyRoom,
     OrdersRoom,
     CounterRoom,
+    RefundsRoom,
     GroupsRoom,
     PacketsRoom,
     ChatRoom,
@@ -46,6 +48,7 @@ const seeds: Seeds<World> = {
   ...coupons,
   ...orders,
   ...counter,
+  ...refunds,
   ...groups,
   ...money,
   ...packets,

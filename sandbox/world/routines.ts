@@ -4,6 +4,7 @@ import { keepTeams } from './groups/teams'
 import { keepOrders } from './orders/orders'
 import { hearOfPayments } from './orders/payments'
 import { releasePackets } from './packets/incomes'
+import { keepRefunds } from './refunds/refunds'
 
 /** What happens by itself as time goes by. Each does what has become due, however late it is called. */
 const routines: ((world: World) => void)[] = [
@@ -11,6 +12,7 @@ const routines: ((world: World) => void)[] = [
   hearOfSales,
   keepOrders,
   keepTeams,
+  keepRefunds,
   releasePackets,
 ]
 

@@ -7,6 +7,7 @@ import { countNotices } from './chat/notices'
 import { countGroups } from './groups/teams'
 import { countFollows } from './merchants/follows'
 import { countOrders } from './orders/orders'
+import { countRefunds } from './refunds/refunds'
 
 /** What a slice knows of a person's badges. */
 export type Counters = (
@@ -22,6 +23,7 @@ const counters: Counters[] = [
   countMessages,
   countOrders,
   countGroups,
+  countRefunds,
 ]
 
 export function statistics(world: World, user: number): Statistics {

@@ -16,6 +16,7 @@ import type { ParcelApi } from './parcel'
 import type { PacketsApi } from './packets'
 import type { PayApi } from './pay'
 import type { ProductApi } from './product'
+import type { RefundApi } from './refund'
 import type { SearchApi } from './search'
 import type { ShopApi } from './shop'
 import type { SigninApi } from './signin'
@@ -50,6 +51,7 @@ export interface Api
     PacketsApi,
     PayApi,
     ProductApi,
+    RefundApi,
     SearchApi,
     ShopApi,
     SigninApi,

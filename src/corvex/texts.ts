@@ -50,6 +50,12 @@ export function spanText(seconds: number) {
   return minutes > 0 ? `${minutes}分` : ''
 }
 
+/** How long it is until a moment, and what comes then: "还剩2天3小时4分自动确认收货". Nothing in the last minute. */
+export function untilText(moment: number, then = '', now = Math.floor(Date.now() / 1000)) {
+  const span = spanText(moment - now)
+  return span && `还剩${span}${then}`
+}
+
 /** A count that fits a badge ("hundred") or a profile ("thousand"). */
 export function toFormat(count: number | string, scale: 'hundred' | 'thousand') {
   const number = Number(count)

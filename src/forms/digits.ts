@@ -5,3 +5,6 @@ export const digitsOf = (text: string) => text.replace(/\D/g, '').replace(/^86(?
 
 /** The code in a whole text message, else the digits that there are. */
 export const codeIn = (text: string) => text.match(/(?:^|\D)(\d{6})(?!\d)/)?.[1] ?? digitsOf(text)
+
+/** An amount of money as it may be typed, with no more than its cents. */
+export const amountIn = (text: string) => text.replace(/[^\d.]/g, '').match(/^\d*\.?\d{0,2}/)![0]

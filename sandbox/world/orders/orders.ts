@@ -22,7 +22,7 @@ const ways: Record<State, State[]> = {
   paid: ['gathering', 'shipped', 'received', 'done', 'refunded'],
   shipped: ['received', 'refunded'],
   received: ['done', 'refunded'],
-  done: [],
+  done: ['refunded'],
   refunded: [],
   closed: [],
 }
@@ -57,6 +57,8 @@ export interface Row extends Omit<OrderGoods, 'refund_id' | 'refund_status'> {
   sku_id: number
   /** The red packet that it earns. */
   dz_redpacket: string
+  /** The money that has gone back for it. */
+  refunded?: string
 }
 
 /** What an order is about besides its goods, by its kind. Kinds that don't stand here need a price and no more. */
@@ -179,13 +181,16 @@ export const standing = (world: World, { user, order_no }: Order, account: Accou
  */
 function undo(world: World, order: Order) {
   const { user, order_no: ref, rows, since } = order
+  const left = rows.filter(({ refunded }) => refunded === undefined)
+  // Each line has gone back by itself.
+  if (rows.length && !left.length) return
   for (const account of ['dz_redpacket', 'green_point', 'free_coupon'] as const) {
     const moved = standing(world, order, account)
     const there = Big(balance(world, user, account))
     const amount = (moved.gt(there) ? there : moved).neg()
     if (!amount.eq(0)) book(world, { user, account, amount, kind: 'order', title: '订单取消或退款', ref })
   }
-  if (!since.shipped) returnStock(world, rows)
+  if (!since.shipped) returnStock(world, left)
 }
 
 /** What happens to orders by themselves: unpaid ones close, goods count as received, red packets arrive. */

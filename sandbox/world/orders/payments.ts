@@ -4,8 +4,9 @@ import type { OrderType } from '../../../src/api/pay'
 import { refuse } from '../../outcome'
 import { nextId, now } from '../clock'
 import { grantBenefits } from '../benefits'
-import { book } from '../money/ledger'
-import { mayMove, move, type Order, orderOf, standing } from './orders'
+import { returnStock } from '../goods/goods'
+import { type Account, balance, book } from '../money/ledger'
+import { earned, mayMove, move, type Order, orderOf, type Row, standing } from './orders'
 
 export type Way = 'wechat' | 'alipay' | 'red' | 'points'
 
@@ -116,12 +117,59 @@ export function payWithPoints(world: World, order: Order) {
   finish(world, order)
 }
 
+function payBack(world: World, order: Order, amount: Big) {
+  const { way } = paymentOf(world, order.id)!
+  if (amount.gt(0)) world.payments.push(receipt(world, [order], way, amount.neg().toFixed(2)))
+}
+
+/** What an order has earned is a red packet, which becomes vouchers. */
+const earnings = ['dz_redpacket', 'green_point'] as const
+
 /** What was paid goes back the way it came, less what has been spent of the red packet for it and of its vouchers. */
 export function refund(world: World, order: Order) {
   move(world, order, 'refunded')
-  const { way } = paymentOf(world, order.id)!
-  const amount = Big(order.pay.price)
-    .minus(standing(world, order, 'dz_redpacket'))
-    .minus(standing(world, order, 'green_point'))
-  if (amount.gt(0)) world.payments.push(receipt(world, [order], way, amount.neg().toFixed(2)))
+  const gone = order.rows.reduce((sum, { refunded = 0 }) => sum.plus(refunded), Big(0))
+  const spent = earnings.reduce((sum, account) => sum.plus(standing(world, order, account)), Big(0))
+  payBack(world, order, Big(order.pay.price).minus(gone).minus(spent))
+}
+
+/**
+ * The same for one line, once: so much money, the vouchers that paid for it, and as much of its red packet as the money
+ * was of its price. When all lines have gone back, the order has.
+ */
+export function refundRow(world: World, order: Order, row: Row, price: string) {
+  if (row.refunded !== undefined || order.state === 'refunded') return
+  const paid = Big(row.actual_payment)
+  const share = paid.gt(price) ? Big(price).div(paid) : Big(1)
+  const lost = share.times(row.dz_redpacket).round(2)
+  const spent = order.rewarded && Number(earned(order)) ? takeEarnings(world, order, lost) : Big(0)
+  if (Number(row.redpacket_price)) giveBack(world, order, 'green_point', Big(row.redpacket_price))
+  payBack(world, order, Big(price).minus(spent))
+  row.dz_redpacket = Big(row.dz_redpacket).minus(lost).toFixed(2)
+  row.refunded = price
+  if (!order.since.shipped) returnStock(world, [row])
+  if (order.rows.every(({ refunded }) => refunded !== undefined)) move(world, order, 'refunded')
+}
+
+const giveBack = (world: World, { user, order_no: ref }: Order, account: Account, amount: Big) =>
+  book(world, { user, account, amount, kind: 'order', title: '商品退款', ref })
+
+/** Takes back so much of what the order has earned. What of it has been spent is bought back first, and costs so much. */
+function takeEarnings(world: World, order: Order, amount: Big) {
+  const { user } = order
+  let due = amount
+  let spent = Big(0)
+  for (const account of earnings) {
+    const stands = standing(world, order, account)
+    const part = stands.lt(due) ? stands : due
+    if (part.lte(0)) continue
+    const missing = part.minus(balance(world, user, account))
+    if (missing.gt(0)) {
+      book(world, { user, account, amount: missing, kind: 'order', title: '退款抵还' })
+      spent = spent.plus(missing)
+    }
+    giveBack(world, order, account, part.neg())
+    due = due.minus(part)
+  }
+  return spent
 }

@@ -1,6 +1,6 @@
 import type { Order, OrderGoods, OrderPay, OrderState } from '@/api/order'
 import { freeShop } from '@/api/shop'
-import { bcadd, bcmul, spanText } from '@/corvex'
+import { bcadd, bcmul, untilText } from '@/corvex'
 import { isConfirming } from '@/platform/charge'
 import type { OrderKind } from './kind'
 
@@ -45,11 +45,6 @@ export const refundTexts = ['退款', '退款中', '待退货', '退款完成', 
 export const payTypeOf = ({ shop_id, pay }: { shop_id: number; pay: Pick<OrderPay, 'pay_type'> }) =>
   ['余额支付', '微信支付', '支付宝支付', shop_id === freeShop ? '免费券支付' : '红包支付'][pay.pay_type] ?? ''
 
-const ends = (seconds: number, what: string) => {
-  const span = spanText(seconds)
-  return span && `还剩${span}${what}`
-}
-
 /** What is said under the state: how long it lasts, or since when. */
 export function stateTime(order: Order, now = Math.floor(Date.now() / 1000)) {
   const { state, canceltime, createtime, delivertime, taketime, config, dealtime_text } = order
@@ -60,8 +55,8 @@ export function stateTime(order: Order, now = Math.floor(Date.now() / 1000)) {
         ? ends(createtime + 86_400 * config.cancel - now, '自动关闭订单')
         : `还剩${Math.floor(canceltime / 60)}分自动关闭订单`,
     2: () => '等待卖家发货',
-    3: () => ends(delivertime + 86_400 * config.receiving - now, '自动确认收货'),
-    4: () => ends(taketime + 86_400 * config.comment - now, '自动评论'),
+    3: () => untilText(delivertime + 86_400 * config.receiving, '自动确认收货', now),
+    4: () => untilText(taketime + 86_400 * config.comment, '自动评论', now),
     6: () => dealtime_text,
     7: () => '订单已取消',
     8: () => '等待分享成团',

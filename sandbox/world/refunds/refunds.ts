@@ -1,0 +1,202 @@
+import Big from 'big.js'
+import type { World } from '..'
+import type { RefundStatus } from '../../../src/api/order'
+import { refundChoices, type RefundApplication, type RefundWish } from '../../../src/api/refund'
+import { freeShop } from '../../../src/api/shop'
+import { refuse } from '../../outcome'
+import { arePictures } from '../../uploads'
+import { tell } from '../chat/notices'
+import { day, nextId, now } from '../clock'
+import { mayMove, type Order, orderOf, type Row } from '../orders/orders'
+import { couriers } from '../orders/parcels'
+import { refundRow } from '../orders/payments'
+import type { Counters } from '../statistics'
+
+export type State =
+  'asked' | 'agreed' | 'refused' | 'judging' | 'returning' | 'paying' | 'failed' | 'refunded' | 'closed'
+
+/** The only ways. */
+const ways: Record<State, State[]> = {
+  asked: ['asked', 'agreed', 'refused', 'paying', 'closed'],
+  agreed: ['returning', 'closed'],
+  refused: ['asked', 'judging', 'closed'],
+  judging: ['agreed', 'refused', 'paying', 'closed'],
+  returning: ['refused', 'paying', 'closed'],
+  paying: ['refunded', 'failed'],
+  failed: ['paying'],
+  refunded: [],
+  closed: [],
+}
+
+/** How the order's line names the case. */
+const statuses: Record<State, RefundStatus> = {
+  asked: 1,
+  agreed: 2,
+  refused: 5,
+  judging: 1,
+  returning: 1,
+  paying: 1,
+  failed: 1,
+  refunded: 3,
+  closed: 4,
+}
+
+export const refundStatus = ({ state }: Refund) => statuses[state]
+
+type Party = 'buyer' | 'shop' | 'platform'
+
+/** Somebody wants their money back for a line of an order. There is one case for each, whatever becomes of it. */
+export interface Refund extends RefundWish {
+  id: number
+  user: number
+  order: number
+  row: number
+  state: State
+  /** When it last came into each state. */
+  since: Partial<Record<State, number>>
+  price: string
+  refusal: string
+  /** What the goods go back with. */
+  parcel: { courier: string; number: string }
+  log: { id: number; by: Party; content: string; time: number }[]
+}
+
+export const refundById = (world: World, user: number, id: number | string) =>
+  world.refunds.find(refund => refund.id === Number(id) && refund.user === user) ?? refuse('售后单不存在')
+
+export const refundFor = (world: World, row: number) => world.refunds.find(refund => refund.row === row)
+
+export function subjectOf(world: World, { order: id, row: line }: Pick<Refund, 'order' | 'row'>) {
+  const order = world.orders.find(order => order.id === id)!
+  return { order, row: order.rows.find(row => row.id === line)! }
+}
+
+export function move(world: World, refund: Refund, next: State, by: Party, content: string, at = now(world)) {
+  if (!ways[refund.state].includes(next)) refuse('售后状态已更新，请刷新后再试')
+  refund.state = next
+  refund.since[next] = at
+  refund.log.push({ id: nextId(world), by, content, time: at })
+  if (by !== 'buyer')
+    tell(world, refund.user, 'order', '售后进度', `${subjectOf(world, refund).row.title}：${content}`)
+}
+
+/** The freight comes back where nothing else was sent with it. */
+const most = ({ rows }: Order, { actual_payment, freight_price }: Row) =>
+  Big(actual_payment).plus(rows.length === 1 ? freight_price : 0)
+
+type Wish = RefundWish & { price: string }
+
+/** What is asked for, once it has been found to be possible. */
+function checked(order: Order, row: Row, { price, images, refund_content, ...choices }: Wish): Wish {
+  const { expressType, type, reason } = choices
+  for (const [name, texts] of Object.entries(refundChoices))
+    if (!texts[choices[name as keyof typeof choices]]) refuse('请选择物流状态、退款类型和退款原因')
+  if (type && !order.since.shipped) refuse('商品还未寄出，无需退货')
+  if (!/^(\d+(\.\d{0,2})?)?$/.test(String(price))) refuse('退款金额不正确')
+  if (most(order, row).lt(price || 0)) refuse(`退款不能超过￥${most(order, row).toFixed(2)}元`)
+  if (!arePictures(images)) refuse('图片无效，请重新上传')
+  const words = String(refund_content).trim()
+  return { expressType, type, reason, images, refund_content: words, price: Big(price || 0).toFixed(2) }
+}
+
+const inWords = ({ type, reason, price }: Wish) =>
+  `${refundChoices.type[type]}，退款金额￥${price}，原因：${refundChoices.reason[reason]}`
+
+/** The same application again, after a lost answer, brings the same case. */
+export function apply(world: World, user: number, application: RefundApplication) {
+  const { order_id, order_type, goods, money, ...words } = application
+  const order = orderOf(world, user, order_id, order_type)
+  const row = order.rows.find(({ id }) => id === goods) ?? refuse('订单中没有这件商品')
+  if (order.shop_id === freeShop) refuse('免费商城的商品不支持退款')
+  const wish = checked(order, row, { ...words, price: money })
+  const known = refundFor(world, row.id)
+  if (known) {
+    const same = Object.entries(wish).every(
+      ([name, value]) => JSON.stringify(known[name as keyof Wish]) === JSON.stringify(value),
+    )
+    return same && known.state === 'asked' ? known : refuse('该商品已申请过售后')
+  }
+  mayMove(order, 'refunded')
+  const refund: Refund = {
+    id: nextId(world),
+    user,
+    order: order.id,
+    row: row.id,
+    state: 'asked',
+    since: {},
+    refusal: '',
+    parcel: { courier: '', number: '' },
+    log: [],
+    ...wish,
+  }
+  world.refunds.push(refund)
+  move(world, refund, 'asked', 'buyer', `发起退款申请：${inWords(wish)}`)
+  return refund
+}
+
+/** The shop answers anew. */
+export function edit(world: World, refund: Refund, words: Wish) {
+  const { order, row } = subjectOf(world, refund)
+  const wish = checked(order, row, words)
+  move(world, refund, 'asked', 'buyer', `修改退款申请：${inWords(wish)}`)
+  Object.assign(refund, wish)
+}
+
+export function sendBack(world: World, refund: Refund, code: string, number: string) {
+  if (!number.trim()) refuse('运单号不能为空')
+  const { name } = (Object.hasOwn(couriers, code) && couriers[code]) || refuse('请选择快递公司')
+  move(world, refund, 'returning', 'buyer', `已寄出退货：${name} ${number.trim()}`)
+  refund.parcel = { courier: name, number: number.trim() }
+}
+
+/** Where nothing comes back, the money goes at once. */
+export function agree(world: World, refund: Refund, by: Party = 'shop', at = now(world)) {
+  if (refund.type && refund.state !== 'failed')
+    return move(world, refund, 'agreed', by, '同意退货，请尽快寄回商品', at)
+  payBack(world, refund, by, at)
+}
+
+export function turnDown(world: World, refund: Refund, reason: string, by: Party = 'shop') {
+  move(world, refund, 'refused', by, `拒绝退款：${reason}`)
+  refund.refusal = reason
+}
+
+export function payBack(world: World, refund: Refund, by: Party = 'shop', at = now(world)) {
+  move(world, refund, 'paying', by, '同意退款，款项将原路退回', at)
+  if (world.paybacks === 'quick') settle(world, refund, at)
+  if (world.paybacks === 'failing') move(world, refund, 'failed', 'platform', '第三方支付退款失败', at)
+}
+
+function settle(world: World, refund: Refund, at: number) {
+  const { order, row } = subjectOf(world, refund)
+  move(world, refund, 'refunded', 'platform', `退款完成，￥${refund.price}已原路退回`, at)
+  refundRow(world, order, row, refund.price)
+}
+
+/** What comes by itself after so many days in a state. */
+const patience: Partial<Record<State, [days: number, act: typeof settle]>> = {
+  asked: [3, (world, refund, at) => agree(world, refund, 'platform', at)],
+  agreed: [7, (world, refund, at) => move(world, refund, 'closed', 'platform', '超时未退货，售后已关闭', at)],
+  returning: [10, (world, refund, at) => payBack(world, refund, 'platform', at)],
+  paying: [1, settle],
+}
+
+export const daysIn = (state: State) => patience[state]![0]
+
+const dueTime = ({ state, since }: Refund) => since[state]! + (patience[state]?.[0] ?? Infinity) * day
+
+/** Nobody has moved in time. */
+export const lapse = (world: World, refund: Refund, at = now(world)) =>
+  (patience[refund.state] ?? refuse('当前状态没有期限'))[1](world, refund, at)
+
+export function keepRefunds(world: World) {
+  for (const refund of world.refunds)
+    while (dueTime(refund) <= now(world)) lapse(world, refund, dueTime(refund))
+}
+
+export const countRefunds: Counters = (world, user) => {
+  const open = world.refunds.filter(
+    ({ user: owner, state }) => owner === user && !['refunded', 'closed'].includes(state),
+  )
+  return { order: { customer: open.length } }
+}
