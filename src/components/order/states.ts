@@ -52,7 +52,7 @@ export function stateTime(order: Order, now = Math.floor(Date.now() / 1000)) {
     0: () => '正在等待支付结果，请勿重复支付',
     1: () =>
       createtime && config.cancel
-        ? ends(createtime + 86_400 * config.cancel - now, '自动关闭订单')
+        ? untilText(createtime + 86_400 * config.cancel, '自动关闭订单', now)
         : `还剩${Math.floor(canceltime / 60)}分自动关闭订单`,
     2: () => '等待卖家发货',
     3: () => untilText(delivertime + 86_400 * config.receiving, '自动确认收货', now),
