@@ -15,8 +15,8 @@ import type { Counters } from '../statistics'
 /** `gathering` is paid for, and waits for others who buy the same. */
 export type State = 'unpaid' | 'gathering' | 'paid' | 'shipped' | 'received' | 'done' | 'refunded' | 'closed'
 
-/** The only ways. */
-const ways: Record<State, State[]> = {
+/** Which state an order may reach from which. */
+const nextStates: Record<State, State[]> = {
   unpaid: ['paid', 'closed'],
   gathering: ['paid', 'refunded'],
   paid: ['gathering', 'shipped', 'received', 'done', 'refunded'],
@@ -159,7 +159,7 @@ export const orderOf = (world: World, user: number, id: number | string, type?: 
 
 /** Refuses what the order's state doesn't allow. */
 export function mayMove({ state }: Order, next: State) {
-  if (!ways[state].includes(next)) refuse(facts[state])
+  if (!nextStates[state].includes(next)) refuse(facts[state])
 }
 
 export function move(world: World, order: Order, next: State, at = now(world)) {
