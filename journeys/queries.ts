@@ -5,6 +5,9 @@ export const queries: Record<string, string> = {
   'pages/notice/chat': 'shop_id=4',
   'pages/product/comment': 'id=1',
   'pages/product/goods': 'id=1',
+  'pages/shop/index': 'id=4',
+  'pages/shop/info': 'id=4',
+  'pages/shop/product/list': 'shop_id=4',
   'pages/user/coupon/apply': 'id=202',
   'pages/user/order/addorder': `data=${encodeURIComponent('[{"goods_id":1,"sku_id":101,"number":1}]')}`,
 }

@@ -9,22 +9,39 @@ type Order = [GoodsQuery['sort'], GoodsQuery['order']]
 /** What the tabs of the sort bar ask for. Another tap on 价格 turns its order round. */
 export type Sorts = Record<'综合' | '销量' | '新上架' | '价格', Order>
 
+/** How the shelves of one shop are sorted. */
+export const shelfSorts: Sorts = {
+  综合: ['price', 'asc'],
+  销量: ['sales', 'asc'],
+  新上架: ['createtime', 'asc'],
+  价格: ['price', 'asc'],
+}
+
 /** What goods must have, and how that is compared. `undefined` takes a condition away. */
 export type Conditions = Partial<Record<GoodsField, [value: string | number, by?: Comparison] | undefined>>
 
 interface Start extends Partial<Pick<GoodsQuery, 'search' | 'type'>> {
   sorts: Sorts
+  /** What the first question is sorted by. */ sort?: GoodsQuery['sort']
   conditions?: Conditions
+  /** What the list scrolls in, if not the page. */ scroller?: () => HTMLElement | null | undefined
 }
 
 /**
  * Goods of the mall, to be sorted and narrowed down. Lists differ in what they start with:
  * `useGoodsList({ sorts, conditions: { shop_id: [3, 'in'] } })`.
  */
-export function useGoodsList({ sorts, conditions = {}, search = '', type }: Start) {
+export function useGoodsList({
+  sorts,
+  sort = 'price',
+  conditions = {},
+  search = '',
+  type,
+  scroller,
+}: Start) {
   const params: Omit<GoodsQuery, 'page'> = reactive({
     search,
-    sort: 'price',
+    sort,
     order: 'asc',
     type,
     filter: {},
@@ -43,9 +60,9 @@ export function useGoodsList({ sorts, conditions = {}, search = '', type }: Star
 
   /** Asks the new question. Its answer is read from the top; from far below, the way there is cut short. */
   function restart() {
-    const { scroller } = page
-    scroller?.scrollTo({ top: Math.min(scroller.scrollTop, scroller.clientHeight) })
-    scroller?.scrollTo({ top: 0, behavior: 'smooth' })
+    const box = scroller ? scroller() : page.scroller
+    box?.scrollTo({ top: Math.min(box.scrollTop, box.clientHeight) })
+    box?.scrollTo({ top: 0, behavior: 'smooth' })
     return list.restart()
   }
 
