@@ -3,6 +3,7 @@ export const queries: Record<string, string> = {
   'pages/apps/groups/goods': 'id=503',
   'pages/article/details': 'id=14&title=服务协议',
   'pages/notice/chat': 'shop_id=4',
+  'pages/page/index': 'id=2',
   'pages/product/comment': 'id=1',
   'pages/product/goods': 'id=1',
   'pages/shop/index': 'id=4',

@@ -2,23 +2,16 @@ import type { CommonApi } from '../../src/api/common'
 import { uploadPath } from '../uploads'
 import { now } from '../world/clock'
 import { areaTree, citiesByLetter, citiesLike, hotCities } from '../world/site/regions'
-import {
-  adverts,
-  appConfig,
-  appStyle,
-  categories,
-  homeLayout,
-  searchWords,
-  posters,
-} from '../world/site/site'
+import { adverts, appConfig, appStyle, categories, searchWords, posters } from '../world/site/site'
+import { homeLayout } from '../world/site/layouts'
 import { updateRecord } from '../world/site/release'
 import type { Answers } from '../question'
 
 export const commonAnswers: Answers<CommonApi> = {
-  'GET /corvex/common/init': () => ({
+  'GET /corvex/common/init': ({ world }) => ({
     appConfig,
     appStyle,
-    modulesData: { homeModules: homeLayout, categoryModules: categories, searchModules: searchWords },
+    modulesData: { homeModules: homeLayout(world), categoryModules: categories, searchModules: searchWords },
   }),
   'GET /corvex/common/update': ({ world }) => updateRecord(world),
   'GET /corvex/common/uploadData': () => ({

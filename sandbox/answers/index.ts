@@ -16,6 +16,7 @@ import { noticeAnswers } from './notice'
 import { orderAnswers } from './order'
 import { parcelAnswers } from './parcel'
 import { packetsAnswers } from './packets'
+import { pageAnswers } from './page'
 import { payAnswers } from './pay'
 import { productAnswers } from './product'
 import { refundAnswers } from './refund'
@@ -46,6 +47,7 @@ export const answers: Answers<Api> = {
   ...orderAnswers,
   ...parcelAnswers,
   ...packetsAnswers,
+  ...pageAnswers,
   ...payAnswers,
   ...productAnswers,
   ...refundAnswers,

@@ -39,6 +39,8 @@ export interface PageLayout {
       navigationBarTextStyle: string
       navigationBarBackgroundColor: string
       navigationBackgroundImage: string
+      pageBackgroundColor?: string
+      pageBackgroundImage?: string
     }
   }
   item: PageModule[]

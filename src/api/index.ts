@@ -14,6 +14,7 @@ import type { NoticeApi } from './notice'
 import type { OrderApi } from './order'
 import type { ParcelApi } from './parcel'
 import type { PacketsApi } from './packets'
+import type { PageApi } from './page'
 import type { PayApi } from './pay'
 import type { ProductApi } from './product'
 import type { RefundApi } from './refund'
@@ -49,6 +50,7 @@ export interface Api
     OrderApi,
     ParcelApi,
     PacketsApi,
+    PageApi,
     PayApi,
     ProductApi,
     RefundApi,

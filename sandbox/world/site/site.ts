@@ -1,11 +1,4 @@
-import type {
-  AdData,
-  AppConfig,
-  AppStyle,
-  Category,
-  PageLayout,
-  PosterTemplate,
-} from '../../../src/api/common'
+import type { AdData, AppConfig, AppStyle, Category, PosterTemplate } from '../../../src/api/common'
 import type { RegionTile } from '../../../src/api/union'
 import { withQuery } from '../../../src/platform/url'
 
@@ -137,7 +130,7 @@ export const searchWords = ['普洱茶', '降噪耳机', '时令水果', '保温
 )
 
 /** Where the goods of a category are listed. */
-const shelf = (category_name: string) =>
+export const shelf = (category_name: string) =>
   withQuery('/pages/product/list', {
     data: { category_id: categories.find(({ name }) => name === category_name)!.id, category_name },
   })
@@ -187,54 +180,6 @@ export const freeShopBanners = [
   { item_image: '/demo/board/newcomer.svg', location_url: '/pages/product/goods?id=304' },
   { item_image: '/demo/board/member.svg', location_url: '/pages/article/details?id=30' },
 ]
-
-const rounded = { 'border-radius': '12px', margin: '10px 12px', 'background-color': '#ffffff' }
-
-const entry = (name: string, icon: string, url: string) => ({ name, image: picture(icon), url })
-
-export const homeLayout: PageLayout = {
-  page: {
-    params: { navigationBarTitleText: '免费商城', share_title: '好物免费领，消费有回报' },
-    style: {
-      navigationBarTextStyle: '#000000',
-      navigationBarBackgroundColor: '#ffdccb',
-      navigationBackgroundImage: '',
-    },
-  },
-  item: [
-    {
-      type: 'banner',
-      params: { interval: 4000, height: '140px' },
-      style: rounded,
-      data: [
-        banner('gift', '/pages/freeshop'),
-        banner('tea', shelf('茶酒饮品')),
-        banner('fruit', shelf('生鲜水果')),
-      ],
-    },
-    {
-      type: 'menu',
-      params: { colthree: 5 },
-      style: { ...rounded, padding: '12px 0' },
-      data: [
-        entry('领红包', 'red-envelope', '/pages/user/getredpacket/getredpacket'),
-        entry('拼团', 'busts-in-silhouette', '/pages/apps/groups/index'),
-        entry('签到', 'spiral-calendar', '/pages/user/signin/signin'),
-        entry('加油', 'fuel-pump', '/pages/page/refuel'),
-        entry('充话费', 'mobile-phone', '/pages/phoneBill/phoneBill'),
-      ],
-    },
-    {
-      type: 'notice',
-      params: {},
-      style: rounded,
-      data: [{ title: '消费有补贴，每天都能领', url: '/pages/page/xiaofeiBuTie' }],
-    },
-    { type: 'empty', params: {}, style: { height: '4px' }, data: null },
-    { type: 'categoryTitle', params: { title: '猜你喜欢' }, style: { margin: '10px 12px 0' }, data: null },
-    { type: 'likes', params: { colthree: 2, colmargin: 10 }, style: { margin: '0 12px' }, data: null },
-  ],
-}
 
 const poster = (name: string): PosterTemplate => ({
   template: 'corvexqrlist001',

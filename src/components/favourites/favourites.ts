@@ -1,11 +1,6 @@
 import type { GoodsType } from '@/api/product'
-import { onGoods, to } from '@/corvex'
 import { call, ok, type Reply } from '@/platform/request'
 import { setDynamic, statistics } from '@/store/statistics'
-
-/** Goods of the mall and those of group buys have pages of their own. */
-export const openGoods = (type: GoodsType, id: number) =>
-  type === 'groups' ? to('/pages/apps/groups/goods', { id }) : onGoods(id)
 
 /** Begins or ends to follow whoever has this number; the answer says whether they are followed now. */
 export async function turnFollow(id: string) {

@@ -31,14 +31,7 @@ interface Start extends Partial<Pick<GoodsQuery, 'search' | 'type'>> {
  * Goods of the mall, to be sorted and narrowed down. Lists differ in what they start with:
  * `useGoodsList({ sorts, conditions: { shop_id: [3, 'in'] } })`.
  */
-export function useGoodsList({
-  sorts,
-  sort = 'price',
-  conditions = {},
-  search = '',
-  type,
-  scroller,
-}: Start) {
+export function useGoodsList({ sorts, sort = 'price', conditions = {}, search = '', type, scroller }: Start) {
   const params: Omit<GoodsQuery, 'page'> = reactive({
     search,
     sort,
