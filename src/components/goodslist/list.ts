@@ -9,6 +9,14 @@ type Order = [GoodsQuery['sort'], GoodsQuery['order']]
 /** What the tabs of the sort bar ask for. Another tap on 价格 turns its order round. */
 export type Sorts = Record<'综合' | '销量' | '新上架' | '价格', Order>
 
+/** How the mall's goods are sorted: those that sell, are new or cost most come first. */
+export const mallSorts: Sorts = {
+  综合: ['weigh', 'desc'],
+  销量: ['sales', 'desc'],
+  新上架: ['createtime', 'desc'],
+  价格: ['price', 'desc'],
+}
+
 /** How the shelves of one shop are sorted. */
 export const shelfSorts: Sorts = {
   综合: ['price', 'asc'],
