@@ -1,6 +1,7 @@
 /** What a page needs in its address to show something; the sweep opens it like that. */
 export const queries: Record<string, string> = {
   'pages/apps/groups/goods': 'id=503',
+  'pages/apps/groups/order/confirm': `data=${encodeURIComponent('[{"goods_id":1,"sku_id":101,"number":1,"type":"group"}]')}`,
   'pages/article/details': 'id=14&title=服务协议',
   'pages/notice/chat': 'shop_id=4',
   'pages/page/index': 'id=2',

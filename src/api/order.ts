@@ -121,10 +121,13 @@ export interface CheckoutShop {
   shop_id: number
   shop_name: string
   products: CheckoutProduct[]
-  freight: { price: string }
+  freight: { price: string; /** Group buys only. */ name?: string }
   order_price: string
   /** What the shopper writes to the shop. */
   remarks?: string
+  /** Group buys only: pieces, and what they cost with their freight. */
+  number?: number
+  sub_price?: string
 }
 
 export interface CheckoutTotals {

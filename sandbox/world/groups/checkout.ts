@@ -87,6 +87,8 @@ export function previewGroup(world: World, user: number, wish: Wish): Checkout {
 
 function shopLines(world: World, shop_id: number, bill: Bill): CheckoutShop {
   const lines = bill.lines.filter(({ goods }) => goods.shop_id === shop_id)
+  const price = sumOf(lines, ({ sum }) => sum)
+  const freight = sumOf(lines, ({ goods }) => goods.freight)
   return {
     shop_id,
     shop_name: shopById(world, shop_id)!.shopname,
@@ -103,8 +105,10 @@ function shopLines(world: World, shop_id: number, bill: Bill): CheckoutShop {
       ladder: about.ladder,
       groups_id: about.groups_id,
     })),
-    freight: { price: sumOf(lines, ({ goods }) => goods.freight).toFixed(2) },
-    order_price: sumOf(lines, ({ sum }) => sum).toFixed(2),
+    freight: { price: freight.toFixed(2), name: freight.gt(0) ? '普通快递' : '包邮' },
+    order_price: price.toFixed(2),
+    number: lines.reduce((sum, { number }) => sum + number, 0),
+    sub_price: price.plus(freight).toFixed(2),
   }
 }
 

@@ -1,14 +1,14 @@
 import { computed, reactive, ref } from 'vue'
-import type { Flag } from '@/api'
 import type { AddressDraft } from '@/api/address'
-import type { CheckoutAddress, CheckoutItem, CheckoutShop, CheckoutTotals } from '@/api/order'
+import type { CheckoutAddress, CheckoutShop, CheckoutTotals } from '@/api/order'
 import { freeShop, ownShop } from '@/api/shop'
 import { saveAddress } from '@/components/address/book'
 import { bcadd, to } from '@/corvex'
 import { faultOf, type Fault } from '@/lists/load'
 import { onShow, useOnTop } from '@/platform/page'
-import { call, ok } from '@/platform/request'
+import { ok } from '@/platform/request'
 import { refreshUser, userinfo } from '@/store/user'
+import type { Choices, Terms } from './terms'
 
 const unpriced = () => ({
   token: '',
@@ -19,15 +19,17 @@ const unpriced = () => ({
   fault: undefined as Fault | undefined,
 })
 
+export type Priced = ReturnType<typeof unpriced>
 export type Checkout = ReturnType<typeof useCheckout>
 
 /** What is about to be bought. The server prices it anew whenever something changes that the price depends on. */
-export function useCheckout(items: CheckoutItem[]) {
-  const choices = reactive({
-    /** 0 by express, 1 picked up. */
-    type: 0 as Flag,
-    is_use_red: 0 as Flag,
-    is_use_free_coupon: 0 as Flag,
+export function useCheckout(terms: Terms) {
+  const choices: Choices = reactive({
+    type: 0,
+    is_use_red: 0,
+    is_use_vouchers: 0,
+    is_use_free_coupon: 0,
+    ...terms.start,
   })
   const priced = reactive({ ...unpriced(), busy: false })
 
@@ -42,14 +44,7 @@ export function useCheckout(items: CheckoutItem[]) {
   async function price(address_id = priced.address.id || undefined) {
     const mine = ++question
     priced.busy = true
-    const { type, ...deductions } = choices
-    const reply = await call('POST /corvex/order/getOrderGoodsList', {
-      data: items,
-      address_id,
-      dispatch_type: type,
-      is_use_vouchers: 0,
-      ...deductions,
-    })
+    const reply = await terms.price(choices, address_id)
     if (mine !== question) return
     priced.busy = false
     if (reply.code !== 1) return reply
@@ -68,10 +63,12 @@ export function useCheckout(items: CheckoutItem[]) {
     const refusal = await price(address_id)
     if (!refusal) return true
     ok(refusal)
-    if (refusal.code === 0) Object.assign(priced, unpriced())
+    const address = terms.addressFor(refusal)
+    if (address) {
+      Object.assign(priced, unpriced())
+      setTimeout(() => onTop() && to(address), 1000)
+    }
     priced.fault = faultOf(refusal)
-    if (refusal.code === 0)
-      setTimeout(() => onTop() && to('/pages/user/address/address', { source: 1 }), 1000)
     return false
   }
 
@@ -93,6 +90,7 @@ export function useCheckout(items: CheckoutItem[]) {
   const sells = (shop: number) => computed(() => priced.shops.some(({ shop_id }) => shop_id === shop))
 
   return {
+    terms,
     choices,
     priced,
     user,

@@ -5,10 +5,10 @@ import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { withQuery } from '@/platform/url'
 
-/** One payment for several orders is one for goods. */
+/** Orders that are paid for together are of one kind. */
 export const paymentFor = (orders: PayableOrder[]): Payment<OrderType> => ({
   order_sn: orders.map(order => order.order_no).join(),
-  order_type: orders.length === 1 ? orders[0]!.type : 'goods',
+  order_type: orders[0]!.type,
 })
 
 /** Written before each payment: the order's page asks with it whether the money has come. */
@@ -25,14 +25,17 @@ export function takePayment(): Payment | undefined {
   return order_sn && order_type ? { order_sn, order_type } : undefined
 }
 
+/** What deductions have covered goes by another name, but for group buys. */
+export const coveredType = ([order]: PayableOrder[]) => (order!.type === 'groups' ? 'groups' : 'order')
+
 /** Settles the orders that were placed together and that deductions have covered. */
-export const settleCovered = ([order]: PayableOrder[], token: string) =>
+export const settleCovered = (orders: PayableOrder[], token: string) =>
   call('POST /corvex/pay/payment', {
-    order_type: order!.type === 'groups' ? 'groups' : 'order',
+    order_type: coveredType(orders),
     type: 'red',
     method: 'app',
     code: null,
-    order_id: order!.order_id,
+    order_id: orders[0]!.order_id,
     token,
   })
 

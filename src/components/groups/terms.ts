@@ -1,0 +1,36 @@
+import type { GroupItem } from '@/api/groups'
+import type { Terms } from '@/components/checkout/terms'
+import { call } from '@/platform/request'
+
+/** Red packets and vouchers pay for group buys as far as they go, unless somebody keeps them. */
+export const groupTerms = (items: GroupItem[]): Terms => ({
+  start: { is_use_red: 1, is_use_vouchers: 1 },
+  price: ({ is_use_red, is_use_vouchers }, address_id) =>
+    call('POST /corvex/groups/order/getOrderGoodsList', {
+      data: items,
+      address_id,
+      is_use_red,
+      is_use_vouchers,
+    }),
+  place({ shops, address, token }, { is_use_red, is_use_vouchers }) {
+    const lists = shops.map(({ shop_id, remarks, products }) => ({
+      shop_id,
+      remarks,
+      coupon_id: 0 as const,
+      products: products.map(({ id, number, sku, freight_id, ladder, groupType, groups_id }) => ({
+        goods_id: id,
+        number,
+        sku_id: sku.id,
+        freight_id,
+        ladder_id: ladder?.id ?? 0,
+        groupType: groupType!,
+        groups_id: groups_id ?? 0,
+      })),
+    }))
+    const words = { order: { lists, address_id: address.id! }, token, is_use_red, is_use_vouchers }
+    return () => call('POST /corvex/groups/order/addOrder', words)
+  },
+  orders: '/pages/apps/groups/order/order',
+  addressFor: ({ msg }) =>
+    msg === '请添加收货地址' ? '/pages/user/address/addressManage?type=newadd' : undefined,
+})
