@@ -1,5 +1,6 @@
 import Big from 'big.js'
 import type { IncomeLog, Period, WalletApi, WithdrawLog } from '../../src/api/wallet'
+import { refuse } from '../outcome'
 import { type Answers, number, paged } from '../question'
 import { timeText } from '../world/clock'
 import { earnings, redPackets, sumOf } from '../world/money/earnings'
@@ -7,6 +8,7 @@ import { balance, type Entry, movements } from '../world/money/ledger'
 import { orderTopUp } from '../world/money/topups'
 import { askWithdrawal, type Withdrawal, withdraw, withdrawalForm } from '../world/money/withdrawals'
 import { askPayment } from '../world/orders/payments'
+import { detailOf } from './movements'
 import { orderInfo } from './pay'
 
 const incomeLog = ({ title, amount, createtime }: Entry): IncomeLog => ({
@@ -63,6 +65,11 @@ export const walletAnswers: Answers<WalletApi> = {
     const mine = world.withdrawals.filter(({ user, from }) => user === me().id && from === 'money')
     const { data, ...pages } = paged(mine.toReversed(), send.page)
     return { ...pages, data: data.map(withdrawLog) }
+  },
+
+  'GET /corvex/pay/details': ({ world, send, me }) => {
+    const found = movements(world, me().id, 'money').find(({ id }) => id === number(send.id))
+    return detailOf(world, found ?? refuse('没有这条记录'))
   },
 
   'POST /corvex.user/getMyMoneyLogs': ({ world, send, me }) =>

@@ -1,4 +1,5 @@
 import type { Nothing, Paged } from '.'
+import type { OrderGoods, OrderPay } from './order'
 
 /** Money that came in, or went out with a minus before it. */
 export interface IncomeLog {
@@ -58,6 +59,73 @@ export interface WithdrawLog {
   createtime: string
 }
 
+/** A movement of the balance, as its detail page is given it. */
+export interface MoneyLog {
+  id: number
+  type: 'pay' | 'groups' | 'recharge' | 'withdraw' | 'refund' | 'sys'
+  memo: string
+  money: string
+  before: string
+  after: string
+  createtime: number
+}
+
+interface PaidOrder {
+  shop: { shopname: string }
+  goods: Pick<OrderGoods, 'id' | 'image' | 'title' | 'difference' | 'number' | 'price'>[]
+  pay: Pick<
+    OrderPay,
+    'order_price' | 'freight_price' | 'discount_price' | 'price' | 'actual_payment' | 'pay_no'
+  > & { order_no: string; trade_no: string; total_amount: string }
+  createtime_text: string
+  paymenttime_text: string
+}
+
+interface PaidTopUp {
+  orderid: string
+  paytype: string
+  /** The number that the payment service gave it. */
+  memo: string
+}
+
+interface DecidedWithdrawal {
+  status: 'created' | 'successed' | 'rejected'
+  money: string
+  handingfee: string
+  transfertime: number
+  /** Why it was refused. */
+  memo: string
+  type: string
+  account: string
+  orderid: string
+}
+
+interface RefundedOrder {
+  shop: { shopname: string }
+  order_no: string
+  createtime_text: string
+  paymenttime_text: string
+  refund: {
+    id: number
+    price: string
+    type: number
+    reason: number
+    createtime: number
+    completetime: number
+  }
+}
+
+interface OtherMovement {
+  memo: string
+  money: string
+  before: string
+  after: string
+  updatetime: string
+}
+
+/** What was behind a movement: orders that were paid for, or one of the others. */
+export type MoneyDetail = PaidOrder[] | PaidTopUp | DecidedWithdrawal | RefundedOrder | OtherMovement
+
 export interface WalletApi {
   /** Gives what the payment service needs. */
   'POST /corvex/pay/recharge': {
@@ -71,6 +139,8 @@ export interface WalletApi {
   'POST /corvex.shop_withdraw/initialWithdraw': { send: Nothing; data: WithdrawalForm }
   'POST /corvex.shop_Withdraw/withdraw': { send: WithdrawalRequest; data: string }
   'POST /corvex/user/getMyWithdrawList': { send: { page: number }; data: Paged<WithdrawLog> }
+  /** Of any movement: its number decides. */
+  'GET /corvex/pay/details': { send: { id: number; type: 'withdraw' }; data: MoneyDetail }
   'POST /corvex.user/getMyMoneyLogs': { send: { page: number }; data: IncomeLog[] }
   'POST /corvex/user/getMyIncome': { send: { type: BusinessLine }; data: Earnings }
   /** Without a page: the red packets of the period. */

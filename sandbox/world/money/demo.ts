@@ -3,6 +3,7 @@ import type { ClaimTab } from '../../../src/api/packets'
 import { dateText, day, nextId, now } from '../clock'
 import { everydayExchanges } from '../orders/demo'
 import { earned } from '../orders/orders'
+import { paymentOf } from '../orders/payments'
 import { merchantById } from '../merchants/merchants'
 import { amountOf } from '../packets/daily'
 import { crowd, demo } from '../people/demo'
@@ -15,7 +16,6 @@ type Line = Pick<Entry, 'account' | 'amount' | 'kind' | 'title'> & { ref?: strin
 const opening: Record<number, Line[]> = {
   [demo.member]: [
     { account: 'money', amount: '500.00', kind: 'recharge', title: '余额充值', daysAgo: 62 },
-    { account: 'money', amount: '-128.00', kind: 'order', title: '购买商品', daysAgo: 40 },
     { account: 'money', amount: '200.00', kind: 'recharge', title: '余额充值', daysAgo: 21 },
     { account: 'money', amount: '52.30', kind: 'income', title: '好友消费收益', daysAgo: 9 },
     { account: 'money', amount: '18.20', kind: 'income', title: '好友购物收益', daysAgo: 0.02 },
@@ -132,6 +132,22 @@ const shared = (world: World) =>
     })),
   ])
 
+/** What was paid for from the balance, and came back there. */
+const spent = (world: World) =>
+  world.orders
+    .filter(({ id }) => paymentOf(world, id)?.way === 'points')
+    .map(({ user, order_no: ref, pay, since }): [user: number, lines: Line[]] => {
+      const line = { account: 'money', ref } as const
+      const daysAgo = (time: number) => (now(world) - time) / day
+      const paid: Line = {
+        ...{ ...line, amount: `-${pay.price}`, kind: 'order', title: '余额支付' },
+        daysAgo: daysAgo(since.paid!),
+      }
+      if (!since.refunded) return [user, [paid]]
+      const back = { ...line, amount: pay.price, kind: 'refund', title: '订单退款' } as const
+      return [user, [paid, { ...back, daysAgo: daysAgo(since.refunded) }]]
+    })
+
 /** What orders have earned. */
 const earnings = (world: World) =>
   world.orders
@@ -184,7 +200,14 @@ const habits = (world: World) => {
 }
 
 export const seedLedger = (world: World): Entry[] =>
-  [...Object.entries(opening), ...everyday(world), ...shared(world), ...earnings(world), ...habits(world)]
+  [
+    ...Object.entries(opening),
+    ...everyday(world),
+    ...shared(world),
+    ...spent(world),
+    ...earnings(world),
+    ...habits(world),
+  ]
     .flatMap(([user, lines]) =>
       lines.map(({ daysAgo, ...line }) => {
         const createtime = Math.round(now(world) - daysAgo * day)

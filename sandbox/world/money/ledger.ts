@@ -40,6 +40,7 @@ export type EntryKind =
   | 'partner'
   | 'recharge'
   | 'redpacket'
+  | 'refund'
   | 'release'
   | 'signin'
   | 'software'

@@ -107,10 +107,14 @@ function buy(world: World, user: number, { items, since, more }: Purchase) {
   return order
 }
 
+/** At first the member paid from the balance. */
+const fromBalance = (world: World, { user, since }: Order) =>
+  user === demo.member && Number(since.paid) < now(world) - 20 * day
+
 export const seedPayments = (world: World): Payment[] =>
   world.orders.flatMap(order => {
     const { price, coupons_price } = order.pay
-    const way = Number(coupons_price) ? 'red' : 'wechat'
+    const way = Number(coupons_price) ? 'red' : fromBalance(world, order) ? 'points' : 'wechat'
     const paid = receipt(world, [order], way, price)
     const back = receipt(world, [order], way, `-${price}`)
     return [

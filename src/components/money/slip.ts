@@ -1,0 +1,130 @@
+import type { MoneyDetail, MoneyLog } from '@/api/wallet'
+import { money, timeFormat } from '@/corvex'
+
+/** Channels of payment services and banks, by the names that the server gives them. */
+const channels: Record<string, string> = {
+  alipay: '支付宝',
+  wechat: '微信',
+  jssdk: '微信公众平台',
+  ALIPAY: '支付宝',
+  WECHAT: '微信',
+  ICBC: '工商银行',
+  ABC: '农业银行',
+  PSBC: '邮储银行',
+  CCB: '建设银行',
+  CMB: '招商银行',
+  BOC: '中国银行',
+  COMM: '交通银行',
+  SPDB: '浦发银行',
+  GDB: '广发银行',
+  CMBC: '民生银行',
+  PAB: '平安银行',
+  CEB: '光大银行',
+  CIB: '兴业银行',
+  CITIC: '中信银行',
+}
+
+const states = { created: '申请中', successed: '成功', rejected: '已拒绝' }
+const refundTypes = ['无需退货', '退货退款']
+const refundReasons = ['不喜欢', '空包裹', '一直未送达', '颜色/尺码不符', '质量问题', '少件漏发', '假冒品牌']
+
+/** What is shown of a movement: a heading with its amount, and facts by their names. */
+export interface Slip {
+  title: string
+  amount: string
+  goods?: { id: number; image: string; title: string; difference: string; number: number; price: string }[]
+  /** The case behind a refund. */
+  refund?: number
+  facts: Record<string, string | undefined>
+}
+
+const price = (amount: string) => `￥${money(amount)}`
+const time = (seconds: number) => timeFormat(seconds, 'yyyy-mm-dd hh:MM:ss')
+
+/** A payment may have been for several orders; whatever else there is has one slip. */
+export function slipsOf(log: Omit<MoneyLog, 'type'>, detail: MoneyDetail): Slip[] {
+  const balances = { 变动后: price(log.after), 变动前: price(log.before) }
+  if (Array.isArray(detail))
+    return detail.map(({ shop, goods, pay, paymenttime_text, createtime_text }) => ({
+      title: shop.shopname,
+      amount: `-${pay.price}`,
+      goods,
+      facts: {
+        订单号: pay.order_no,
+        交易号: pay.pay_no,
+        订单价格: price(pay.order_price),
+        支付方式: log.memo,
+        交易订单号: pay.trade_no,
+        实际支付: price(pay.actual_payment),
+        支付时间: paymenttime_text,
+        快递费: price(pay.freight_price),
+        优惠金额: price(pay.discount_price),
+        总金额: price(pay.total_amount),
+        交易时间: createtime_text,
+      },
+    }))
+  if ('paytype' in detail)
+    return [
+      {
+        title: log.memo,
+        amount: `+${log.money}`,
+        facts: {
+          状态: '充值成功',
+          订单号: detail.orderid,
+          支付类型: channels[detail.paytype],
+          交易号: detail.memo,
+          ...balances,
+          充值时间: time(log.createtime),
+        },
+      },
+    ]
+  if ('handingfee' in detail) {
+    const { status, transfertime, memo } = detail
+    return [
+      {
+        title: log.memo,
+        amount: log.money,
+        facts: {
+          状态: `提现${states[status]}`,
+          提现金额: price(detail.money),
+          服务费: price(detail.handingfee),
+          转账时间: status === 'successed' && transfertime ? time(transfertime) : '',
+          拒绝理由: status === 'rejected' ? memo : '',
+          类型: channels[detail.type],
+          账号: detail.account,
+          交易号: detail.orderid,
+          ...balances,
+          提交时间: time(log.createtime),
+        },
+      },
+    ]
+  }
+  if ('refund' in detail) {
+    const { refund } = detail
+    return [
+      {
+        title: log.memo,
+        amount: Number(log.money) > 0 ? `+${log.money}` : log.money,
+        refund: refund.id,
+        facts: {
+          商家: detail.shop.shopname,
+          订单号: detail.order_no,
+          下单时间: detail.createtime_text,
+          支付时间: detail.paymenttime_text,
+          退款金额: price(refund.price),
+          退款类型: refundTypes[refund.type],
+          退款理由: refundReasons[refund.reason],
+          创建时间: time(refund.createtime),
+          退款时间: time(refund.completetime),
+        },
+      },
+    ]
+  }
+  return [
+    {
+      title: detail.memo,
+      amount: detail.money,
+      facts: { 变动后: price(detail.after), 变动前: price(detail.before), 时间: detail.updatetime },
+    },
+  ]
+}
