@@ -56,7 +56,12 @@ export function detailOf(world: World, movement: Movement): MoneyDetail {
     }
     case 'refund': {
       const { shop, createtime_text, paymenttime_text } = record(world, order!)
-      const refund = { id: 0, price: amount, type: 0, reason: 0, createtime, completetime: createtime }
+      const { id, type, reason, since } = world.refunds.find(refund => refund.order === order!.id)!
+      const refund = {
+        ...{ id, type, reason, price: Big(amount).toFixed(2) },
+        createtime: since.asked!,
+        completetime: since.refunded ?? createtime,
+      }
       return { shop, order_no: ref, createtime_text, paymenttime_text, refund }
     }
     case 'sys':

@@ -5,6 +5,7 @@ import type { World } from '../world'
 import { chatDeeds } from './chat'
 import { goodsDeeds } from './goods'
 import { groupsDeeds } from './groups'
+import { links } from './links'
 import { moneyDeeds } from './money'
 import { ordersDeeds } from './orders'
 import { peopleDeeds } from './people'
@@ -33,7 +34,7 @@ export async function serveControls(world: World, request: IncomingMessage, resp
   if (request.method === 'GET') {
     if (name === 'codes') return reply(response, 200, world.codes.toReversed())
     response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' })
-    response.end(controlsPage(deeds))
+    response.end(controlsPage(deeds, links(world)))
     return
   }
   if (!Object.hasOwn(deeds, name)) return reply(response, 404, { msg: `没有这个操作：${name}` })

@@ -19,8 +19,16 @@ const form = ([name, { title, fields }]: [string, { title: string; fields: objec
     <output></output>
   </form>`
 
-/** A plain page with the codes that were sent and a form for every deed. */
-export const controlsPage = (deeds: Record<string, { title: string; fields: object }>) => `<!doctype html>
+const list = (links: Record<string, string>) =>
+  Object.entries(links)
+    .map(([name, url]) => `<a href="/#${url.replaceAll('&', '&amp;')}">${name}</a>`)
+    .join('\n  ')
+
+/** A plain page with the codes that were sent, the pages that nothing leads to, and a form for every deed. */
+export const controlsPage = (
+  deeds: Record<string, { title: string; fields: object }>,
+  links: Record<string, string>,
+) => `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
@@ -33,6 +41,7 @@ export const controlsPage = (deeds: Record<string, { title: string; fields: obje
   input { padding: 4px 8px; border: 1px solid #ddd; border-radius: 6px; font: inherit }
   input[type=number] { width: 90px } input[type=object] { width: 320px }
   button { padding: 5px 18px; border: 0; border-radius: 99px; background: #fe5400; color: #fff; font: inherit }
+  a { display: inline-block; margin: 0 16px 8px 0; color: #fe5400 }
   output { display: block; color: #999; font-size: 13px; overflow-wrap: anywhere }
   td { padding-right: 20px } td:first-child { font: 600 18px monospace }
 </style>
@@ -42,6 +51,10 @@ export const controlsPage = (deeds: Record<string, { title: string; fields: obje
   <table id="codes"></table>
   <p>888888 始终有效。演示用户：13800000001 会员，13800000002 新用户，13800000003 商家，13800000004 好友。
   登录密码 dovena123，支付密码 123456。</p>
+</section>
+<section>
+  <h2>只能按地址打开的页面</h2>
+  ${list(links)}
 </section>
 ${Object.entries(deeds).map(form).join('')}
 <script>

@@ -1,3 +1,4 @@
+import { refundChoices } from '@/api/refund'
 import type { MoneyDetail, MoneyLog } from '@/api/wallet'
 import { money, timeFormat } from '@/corvex'
 
@@ -26,7 +27,6 @@ const channels: Record<string, string> = {
 
 const states = { created: '申请中', successed: '成功', rejected: '已拒绝' }
 const refundTypes = ['无需退货', '退货退款']
-const refundReasons = ['不喜欢', '空包裹', '一直未送达', '颜色/尺码不符', '质量问题', '少件漏发', '假冒品牌']
 
 /** What is shown of a movement: a heading with its amount, and facts by their names. */
 export interface Slip {
@@ -113,7 +113,7 @@ export function slipsOf(log: Omit<MoneyLog, 'type'>, detail: MoneyDetail): Slip[
           支付时间: detail.paymenttime_text,
           退款金额: price(refund.price),
           退款类型: refundTypes[refund.type],
-          退款理由: refundReasons[refund.reason],
+          退款理由: refundChoices.reason[refund.reason],
           创建时间: time(refund.createtime),
           退款时间: time(refund.completetime),
         },

@@ -1,0 +1,26 @@
+import { moneyLog } from '../answers/movements'
+import type { World } from '../world'
+import { redPackets, sumOf } from '../world/money/earnings'
+import { balance, movements } from '../world/money/ledger'
+import { demo } from '../world/people/demo'
+
+/** Everything in the wallet that the member can see, by its address. */
+function walletLinks(world: World) {
+  const logs = movements(world, demo.member, 'money').map(movement => moneyLog(world, movement))
+  const details = [...new Map(logs.map(log => [log.type, log])).values()].map(log => [
+    `余额详情 ${log.type}`,
+    `/pages/user/money/details?data=${encodeURIComponent(JSON.stringify(log))}`,
+  ])
+  return {
+    我的收益: '/pages/user/shouyi/shouyi',
+    余额明细: `/pages/user/shouyi/yue?money=${balance(world, demo.member, 'money')}`,
+    红包收益: `/pages/user/shouyi/hongbao?type=2&total=${sumOf(redPackets(world, demo.member, 2))}`,
+    商户提现: `/pages/user/money/withdraw?status=${encodeURIComponent('商户提现')}`,
+    优惠券转赠: '/pages/user/redpacktransfer/redpacktransfer',
+    '优惠券转赠（旧）': '/pages/user/redpacktransfer/redpacktransfer1',
+    ...(Object.fromEntries(details) as Record<string, string>),
+  }
+}
+
+/** Pages that nothing in the app leads to. */
+export const links = (world: World): Record<string, string> => ({ ...walletLinks(world) })
