@@ -26,6 +26,7 @@ import { signinAnswers } from './signin'
 import { smsAnswers } from './sms'
 import { storesAnswers } from './stores'
 import { supportAnswers } from './support'
+import { transferAnswers } from './transfer'
 import { unionAnswers } from './union'
 import { userAnswers } from './user'
 import { walletAnswers } from './wallet'
@@ -57,6 +58,7 @@ export const answers: Answers<Api> = {
   ...smsAnswers,
   ...storesAnswers,
   ...supportAnswers,
+  ...transferAnswers,
   ...unionAnswers,
   ...userAnswers,
   ...walletAnswers,

@@ -24,6 +24,7 @@ import type { SigninApi } from './signin'
 import type { SmsApi } from './sms'
 import type { StoresApi } from './stores'
 import type { SupportApi } from './support'
+import type { TransferApi } from './transfer'
 import type { UnionApi } from './union'
 import type { UserApi } from './user'
 import type { WalletApi } from './wallet'
@@ -60,6 +61,7 @@ export interface Api
     SmsApi,
     StoresApi,
     SupportApi,
+    TransferApi,
     UnionApi,
     UserApi,
     WalletApi {}

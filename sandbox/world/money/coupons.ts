@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import type { World } from '..'
 import { refuse } from '../../outcome'
+import { nextId, now } from '../clock'
 import { type Person, personByInviteCode } from '../people/people'
 import { balance, book, wholeFen } from './ledger'
 
@@ -16,15 +17,18 @@ export function giftOf(world: World, giver: Person, money: unknown) {
   return amount.gt(balance(world, giver.id, 'common_coupon')) ? refuse('优惠券余额不足') : amount
 }
 
-/** Both entries bear the receiver's number and name the other side. */
+/** Both entries bear the number of the gift. */
 export function giveCoupons(world: World, giver: Person, to: Person, amount: Big) {
-  const gift = { account: 'common_coupon', kind: 'transfer', ref: String(to.id) } as const
+  const gift = { account: 'common_coupon', kind: 'transfer', ref: `ZZ${now(world)}${nextId(world)}` } as const
   book(world, { ...gift, user: giver.id, amount: amount.neg(), title: `转赠给${to.nickname}` })
   book(world, { ...gift, user: to.id, amount, title: `${giver.nickname}转赠` })
 }
 
-/** What a person has given away, the latest first. */
-export const giftsOf = (world: World, giver: number) =>
-  world.ledger
-    .filter(({ user, kind, amount }) => user === giver && kind === 'transfer' && Big(amount).lt(0))
+/** What a person has given away and to whom, the latest first. */
+export function giftsOf(world: World, giver: number) {
+  const gifts = world.ledger.filter(({ kind }) => kind === 'transfer')
+  return gifts
+    .filter(({ user, amount }) => user === giver && Number(amount) < 0)
+    .map(gift => ({ ...gift, to: gifts.find(({ ref, user }) => ref === gift.ref && user !== giver)!.user }))
     .reverse()
+}

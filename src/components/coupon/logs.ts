@@ -1,5 +1,8 @@
+import { shallowRef } from 'vue'
 import { usePagedList } from '@/lists/paged'
+import { onShow } from '@/platform/page'
 import { call } from '@/platform/request'
+import { refreshUser, userinfo } from '@/store/user'
 
 /** Coupons that pay like money, each with its balance in the user record. */
 export const currencies = {
@@ -22,3 +25,13 @@ export type Currency = keyof typeof currencies
 /** The purchases that brought or took them. */
 export const useCouponLogs = (currency: Currency) =>
   usePagedList(page => call(currencies[currency].logs, { page }))
+
+/** The user record with the balances. They belong to the entries: coming back renews both. */
+export function useBalances(refresh: () => unknown) {
+  const member = shallowRef(userinfo())
+  onShow(async () => {
+    void refresh()
+    member.value = (await refreshUser()) ?? member.value
+  })
+  return member
+}

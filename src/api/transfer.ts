@@ -1,0 +1,25 @@
+import type { Nothing, Paged } from '.'
+
+/** Coupons that were given to somebody. */
+export interface CouponTransferLog {
+  id: number
+  user: { nickname: string }
+  money: string
+  createtime: number
+}
+
+/** The user behind a public ID. */
+export interface AgentInfo {
+  id: number
+  nickname: string
+  avatar: string
+}
+
+export interface TransferApi {
+  /** The store's settings: how much of an order, in per cent, coupons may pay. */
+  'GET /Manage/setting': { send: Nothing; data: { use_coupon_rate: number } }
+  'GET /digital_store/couponLog': { send: Nothing; data: Paged<CouponTransferLog> }
+  'POST /index/getAgentInfo': { send: { invite_code: string }; data: AgentInfo }
+  /** The ID is the public one. */
+  'POST /digital_store/sendCoupon': { send: { userId: string; money: number }; data: null }
+}
