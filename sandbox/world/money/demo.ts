@@ -148,10 +148,10 @@ const spent = (world: World) =>
       return [user, [paid, { ...back, daysAgo: daysAgo(since.refunded) }]]
     })
 
-/** What orders have earned. */
+/** What orders have earned that are long done. */
 const earnings = (world: World) =>
   world.orders
-    .filter(order => order.rewarded && order.state !== 'refunded' && Number(earned(order)))
+    .filter(({ state, since }) => state === 'done' && since.received! < now(world) - 30 * day)
     .map((order): [user: number, lines: Line[]] => [
       order.user,
       [
