@@ -179,7 +179,8 @@ test('what the shopper has not seen is not placed', () => {
 
 test('after payment everything takes its course, and the red packet comes seven days after the goods', () => {
   // Day by day it becomes vouchers.
-  const earned = () => Number(balance(world, me, 'dz_redpacket')) + Number(balance(world, me, 'green_point'))
+  const earned = () =>
+    Math.round(100 * (Number(balance(world, me, 'dz_redpacket')) + Number(balance(world, me, 'green_point'))))
   const before = earned()
   const [order] = buy([earphone])
   pay([order!])
@@ -187,7 +188,7 @@ test('after payment everything takes its course, and the red packet comes seven 
   const states = [9, 2, 5, 2, 20].map(days => {
     passTime(world, days * 86_400)
     catchUp(world)
-    return [order!.state, Math.round((earned() - before) * 100) / 100]
+    return [order!.state, (earned() - before) / 100]
   })
   expect(states).toEqual([
     ['shipped', 0],
