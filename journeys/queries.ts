@@ -11,5 +11,6 @@ export const queries: Record<string, string> = {
   'pages/shop/info': 'id=4',
   'pages/shop/product/list': 'shop_id=4',
   'pages/user/coupon/apply': 'id=202',
+  'pages/user/complaint/complaint': 'id=401&type=1',
   'pages/user/order/addorder': `data=${encodeURIComponent('[{"goods_id":1,"sku_id":101,"number":1}]')}`,
 }

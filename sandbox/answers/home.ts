@@ -26,6 +26,7 @@ export const homeAnswers: Answers<HomeApi> = {
       .map(goods => goodsCard(world, goods)),
 
   'GET /index/getDovenaList': ({ world }) => winners(world),
+  'GET /redpacket/list': ({ world }) => winners(world, 7),
   'GET /subsidy/indexCarousel': ({ world }) => subsidies(world),
 
   'GET /corvex/chat/shopMsgCount': ({ world, me }) => {

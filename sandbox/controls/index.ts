@@ -11,6 +11,7 @@ import { ordersDeeds } from './orders'
 import { peopleDeeds } from './people'
 import { refundsDeeds } from './refunds'
 import { siteDeeds } from './site'
+import { supportDeeds } from './support'
 import { walletDeeds } from './wallet'
 import { worldDeeds } from './world'
 import { controlsPage } from './page'
@@ -26,6 +27,7 @@ export const deeds = {
   ...chatDeeds,
   ...refundsDeeds,
   ...siteDeeds,
+  ...supportDeeds,
   ...worldDeeds,
 }
 

@@ -34,6 +34,8 @@ export interface HomeApi {
   'POST /index/getBuyNums': { send: Nothing; data: { index_buy_num: number } }
   'GET /corvex/page/businessGoods': { send: { ids: string }; data: GoodsCard[] }
   'GET /index/getDovenaList': { send: Nothing; data: Winner[] }
+  /** Who has grabbed this week's red packets. */
+  'GET /redpacket/list': { send: Nothing; data: Winner[] }
   'GET /subsidy/indexCarousel': { send: Nothing; data: Subsidy[] }
 
   /** The shop owner whose message waits to be told of, or 0. */

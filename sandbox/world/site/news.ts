@@ -2,7 +2,7 @@ import Big from 'big.js'
 import type { World } from '..'
 import type { Subsidy, Winner } from '../../../src/api/home'
 import { freeShop } from '../../../src/api/shop'
-import { now } from '../clock'
+import { day, now } from '../clock'
 import { findDocument } from './documents'
 import type { Account } from '../money/ledger'
 import { isPayout } from '../money/payouts'
@@ -23,10 +23,15 @@ const gains = (world: World, account: Account) =>
   world.ledger
     .filter(entry => entry.account === account && entry.kind !== 'upgrade' && Number(entry.amount) > 0)
     .sort((a, b) => b.createtime - a.createtime)
-    .map(({ user, amount }) => ({ user: shown(world, user), amount: Big(amount).toFixed(2) }))
+    .map(({ user, amount, createtime }) => ({
+      user: shown(world, user),
+      amount: Big(amount).toFixed(2),
+      createtime,
+    }))
 
-export const winners = (world: World): Winner[] =>
+export const winners = (world: World, days = Infinity): Winner[] =>
   gains(world, 'dz_redpacket')
+    .filter(({ createtime }) => createtime > now(world) - days * day)
     .slice(0, 20)
     .map(({ user, amount }) => ({ user, redpacket: amount }))
 

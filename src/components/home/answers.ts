@@ -10,3 +10,6 @@ export const fillUp = (rows: Winner[]) =>
   rows.length ? [...rows, ...Array<Winner>(Math.max(0, 12 - rows.length)).fill(rows[0]!)] : undefined
 
 export const useWinners = () => useAnswer('GET /index/getDovenaList', {}, [], fillUp)
+
+/** Those of this week. */
+export const useWeekWinners = () => useAnswer('GET /redpacket/list', {}, [], fillUp)

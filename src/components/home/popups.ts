@@ -9,7 +9,7 @@ import { chat } from '@/store/chat'
 import { user } from '@/store/user'
 
 /** What each pop-up tells of. */
-interface News {
+export interface News {
   /** The owner of the shop that has written. */
   message: number
   notice: HomeApi['GET /index/systemNotice']['data'][number]

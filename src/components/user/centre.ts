@@ -12,10 +12,14 @@ export function useCentre() {
   const waiting = useServiceCount()
   /** Nobody has invited the user. */
   const alone = ref(false)
+  /** The server has said what stands in the record. */
+  const isFresh = ref(false)
 
   async function loadData() {
     const record = await refresh()
-    if (record) alone.value = Number(record.superior_id) === 0
+    if (!record) return
+    isFresh.value = true
+    alone.value = Number(record.superior_id) === 0
   }
 
   async function countService() {
@@ -35,5 +39,5 @@ export function useCentre() {
 
   onShow(update)
   onPullDownRefresh(update)
-  return { userinfo, waiting, alone, update, openService }
+  return { userinfo, waiting, alone, isFresh, update, openService }
 }

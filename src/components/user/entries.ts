@@ -58,3 +58,22 @@ export const serviceEntries = (waiting: number, openService: () => unknown, user
   entry('常见问题', 'i-fluent-emoji-flat-red-question-mark', '/pages/user/fuwu/wenti', '有疑问点这里'),
   entry('关于Dovena', 'i-fluent-emoji-flat-information', '/pages/user/fuwu/guanyuLTb', `V${common.version}`),
 ]
+
+/** The same ways as the second user centre has them: fewer words, and some more of them. */
+export function plainEntries(openService: () => unknown, userinfo?: UserInfo) {
+  const all = [...learningEntries(userinfo), ...serviceEntries(0, openService, userinfo)]
+  const named = (...names: string[]) =>
+    all.filter(({ name }) => names.includes(name)).map(known => ({ ...known, note: undefined }))
+  return {
+    用户服务: [
+      ...named('邀请好友'),
+      entry('小伙伴', 'i-fluent-emoji-flat-handshake', '/pages/dataInfo'),
+      ...named('我的导师', '商家入驻', '商务代办'),
+      entry('收货地址', 'i-fluent-emoji-flat-house', '/pages/user/address/address'),
+      entry('我的收藏', 'i-fluent-emoji-flat-star', '/pages/user/fuwu/shoucang'),
+      ...named('用户建议'),
+      ...named('联系客服'),
+    ],
+    资讯中心: named('商学院', '文案品宣', '新手教程', '用户权益', '平台规则', '常见问题'),
+  }
+}

@@ -1,0 +1,30 @@
+import { useMember } from '@/components/user/member'
+import { onPullDownRefresh, onShow } from '@/platform/page'
+import { usePopups } from './popups'
+
+/** What home pages do at every visit: they renew what they show, with `load`, and then tell what interrupts. */
+export function useVisits(load: () => Promise<unknown>) {
+  const { userinfo, refresh } = useMember()
+  const popups = usePopups()
+
+  const ask = () => [userinfo.value && refresh(), load()] as const
+  /** The first answers are on their way while the page is still being drawn. */
+  let asked: ReturnType<typeof ask> | undefined = ask()
+
+  async function update() {
+    const [member, all] = asked ?? ask()
+    asked = undefined
+    await all
+    const record = await member
+    if (record) popups.raise('phone', !record.mobile)
+  }
+
+  onPullDownRefresh(update)
+  onShow(async () => {
+    if (document.fullscreenElement) void document.exitFullscreen()
+    await update()
+    // Whatever interrupts comes last.
+    if (userinfo.value) popups.look()
+  })
+  return { userinfo, popups }
+}
