@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { World } from './world'
 import { signedIn } from './world/people/sessions'
+import { showPaid } from './payframe'
 
 interface Site {
   title: string
@@ -77,6 +78,7 @@ const sites: Record<string, Site> = {
 export async function serveOutside(world: World, request: IncomingMessage, response: ServerResponse) {
   const { pathname, searchParams } = new URL(request.url ?? '', 'http://sandbox')
   const path = pathname.slice('/outside/'.length)
+  if (path === 'wxpay') return showPaid(world, searchParams, response)
   const site = Object.hasOwn(sites, path) ? sites[path] : undefined
   response.writeHead(site ? 200 : 404, {
     'Content-Type': 'text/html; charset=utf-8',

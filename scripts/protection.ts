@@ -1,9 +1,12 @@
 import { createHash } from 'node:crypto'
 import type { Plugin } from 'vite'
 
+/** WeChat Pay shows what a payment has earned within its own page. */
+const wxpay = process.env.VITE_WXPAYURL ?? 'https://payapp.weixin.qq.com'
+
 /** What whoever serves the app sends along with every file of it. */
 export const headers = {
-  'Content-Security-Policy': "frame-ancestors 'self'",
+  'Content-Security-Policy': `frame-ancestors 'self' ${wxpay}`,
   'Permissions-Policy': 'camera=(self), microphone=(self), geolocation=(self)',
   'Referrer-Policy': 'strict-origin',
   'Strict-Transport-Security': 'max-age=31536000',

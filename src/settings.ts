@@ -30,6 +30,10 @@ export const settings = {
   amapurl: env.VITE_AMAPURL ?? `${location.origin}/map`,
   amapkey: env.VITE_AMAPKEY ?? (env.VITE_APPURL ? '' : 'sandbox'),
   ...sites,
+  /** Where browsers get the app. */
+  downloadurl: env.VITE_DOWNLOADURL ?? `${outside}/update/update.html?randomxxxx`,
+  /** WeChat Pay shows what came of a payment, and a page of ours within. */
+  wxpayurl: env.VITE_WXPAYURL ?? (env.VITE_APPURL ? 'https://payapp.weixin.qq.com' : location.origin),
   /** A partner's offers. */
   promotionurl: env.VITE_PROMOTIONURL ?? `${outside}/promotion`,
   /** Sites that are shown within the app: ours, and others that allow it, separated by blanks. */

@@ -3,6 +3,7 @@ import { jsonOf, reply } from '../http'
 import { Outcome } from '../outcome'
 import type { World } from '../world'
 import { chatDeeds } from './chat'
+import { counterDeeds, countersPage } from './counter'
 import { goodsDeeds } from './goods'
 import { groupsDeeds } from './groups'
 import { links } from './links'
@@ -20,6 +21,7 @@ import { controlsPage } from './page'
 export const deeds = {
   ...peopleDeeds,
   ...ordersDeeds,
+  ...counterDeeds,
   ...goodsDeeds,
   ...groupsDeeds,
   ...moneyDeeds,
@@ -36,7 +38,8 @@ export async function serveControls(world: World, request: IncomingMessage, resp
   if (request.method === 'GET') {
     if (name === 'codes') return reply(response, 200, world.codes.toReversed())
     response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' })
-    response.end(controlsPage(deeds, links(world)))
+    const origin = `http://${request.headers.host}`
+    response.end(name === 'counters' ? countersPage(world, origin) : controlsPage(deeds, links(world)))
     return
   }
   if (!Object.hasOwn(deeds, name)) return reply(response, 404, { msg: `没有这个操作：${name}` })

@@ -46,6 +46,7 @@ export const controlsPage = (
   td { padding-right: 20px } td:first-child { font: 600 18px monospace }
 </style>
 <h1>演示世界</h1>
+<p><a href="/sandbox/counters">各门店的收款码和收银台</a></p>
 <section>
   <h2>短信验证码</h2>
   <table id="codes"></table>

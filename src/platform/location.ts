@@ -5,11 +5,13 @@ import { ask } from './feedback'
 const patience = 6000
 
 /** Where the phone is; nothing when it won't tell. `reason` is said before the user is asked to allow it. */
-export async function locate(reason: string): Promise<Point | undefined> {
+export async function locate(reason?: string): Promise<Point | undefined> {
   const permission = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined)
-  if (permission?.state === 'prompt') await ask({ title: '提示', content: reason, notice: true })
-  return environment === 'wechat' ? fromWechat().catch(fromBrowser) : fromBrowser()
+  if (reason && permission?.state === 'prompt') await ask({ title: '提示', content: reason, notice: true })
+  return environment === 'phone' ? fromBrowser() : bridges[environment]().catch(fromBrowser)
 }
+
+const bridges = { wechat: fromWechat, alipay: fromAlipay }
 
 async function fromWechat() {
   const { getLocation } = await (await import('./wechat')).openBridge(['getLocation'])
@@ -21,6 +23,20 @@ async function fromWechat() {
       cancel: () => resolve(undefined),
     }),
   )
+}
+
+async function fromAlipay() {
+  const bridge = window.AlipayJSBridge
+  if (!bridge) throw new Error('no bridge')
+  const ask = (name: string, fields: object) =>
+    new Promise<Partial<Record<'error' | 'latitude' | 'longitude', string>>>(resolve =>
+      bridge.call(name, fields, answer => resolve(answer)),
+    )
+  const answer = await ask('getCurrentLocation', { requestType: 0, bizType: '%s' })
+  // Refused so far: Alipay asks again, and tells why.
+  const { latitude, longitude } =
+    Number(answer.error) === 11 ? await ask('showAuthGuide', { bizType: '$s', authType: 'LBS' }) : answer
+  return latitude && longitude ? { lat: Number(latitude), lng: Number(longitude) } : undefined
 }
 
 const fromBrowser = () =>

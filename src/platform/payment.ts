@@ -79,14 +79,15 @@ export async function pay(service: Service, orderInfo: string): Promise<Outcome>
   )
 }
 
+/** Alipay's browser closes its window, and people are back where they scanned the code. */
+export const closeWindow = () => window.AlipayJSBridge?.call('popWindow', {}, () => {})
+
+type AlipayField = 'resultCode' | 'codeContent' | 'qrCode' | 'error' | 'latitude' | 'longitude'
+
 declare global {
   interface Window {
     AlipayJSBridge?: {
-      call(
-        name: string,
-        fields: object,
-        done: (answer: Record<'resultCode' | 'codeContent' | 'qrCode', string>) => void,
-      ): void
+      call(name: string, fields: object, done: (answer: Record<AlipayField, string>) => void): void
     }
   }
 }

@@ -60,6 +60,8 @@ const table = {
   UserShopInfotype: user<boolean>(),
   /** An order has just been commented on. */
   orderStatus: user<unknown>(),
+  /** A payment at a store's counter whose end isn't known: its name, the store, and until when it counts. */
+  'corvex:attempt': user<{ id: string; shop: string; end: number }>(),
   /** What is being paid for. */
   order_sn: user<string>(),
   order_type: user<OrderType | 'order'>(),

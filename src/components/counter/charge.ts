@@ -1,0 +1,83 @@
+import type { Send } from '@/api'
+import type { CounterPayments, ScanPayReply } from '@/api/counter'
+import { toast, whileLoading } from '@/platform/feedback'
+import { pay, type Service } from '@/platform/payment'
+import { call, callUrl } from '@/platform/request'
+import { randomId, storage } from '@/platform/storage'
+import { settings } from '@/settings'
+
+// A payment at a counter keeps its name until its end is known: an answer may get lost when the money has moved already,
+// and whoever then tries again must not pay twice.
+
+const key = 'corvex:attempt'
+const patience = 10 * 60_000
+
+function attemptAt(shop: string) {
+  const known = storage.get(key)
+  if (known?.shop === shop && known.end > Date.now()) return known.id
+  const id = randomId()
+  storage.set(key, { id, shop, end: Date.now() + patience })
+  return id
+}
+
+/** Paid, with the number of the payment; `covered` when vouchers did it. */
+export interface Paid {
+  logid: number
+  covered?: boolean
+  /** It was paid for before, and nobody knew. */
+  before?: boolean
+}
+
+/** What the page has to deal with. Of everything else the customer has been told. */
+export type Outcome = Paid | '密码错误' | '今日可用额度不足' | undefined
+
+/** Merchants' payments go by whole address, without a signature. */
+const post = (endpoint: keyof CounterPayments, data: object) =>
+  callUrl<ScanPayReply>(settings.appurl.replace(/\/$/, '') + endpoint.replace('POST ', ''), {
+    method: 'POST',
+    data,
+  })
+
+/** The gift of the day counts as a payment of a cent that nobody makes. The server gives it once. */
+export const claimAt = (shop_id: string) =>
+  post('POST /merch_pay/payActive', {
+    shop_id,
+    trade_type: 'T_JSAPI',
+    money: 0.01,
+    active_id: 2,
+    is_not_pay: 1,
+  })
+
+type Fields<K extends keyof CounterPayments> = Omit<Send<K>, 'attempt'>
+
+export async function chargeAt<K extends keyof CounterPayments>(
+  endpoint: K,
+  fields: Fields<K>,
+  service: Service,
+  tell = (text: string) => toast(text, { duration: 5000 }),
+): Promise<Outcome> {
+  const reply = await whileLoading(
+    '支付中',
+    post(endpoint, { ...fields, attempt: attemptAt(fields.shop_id) }),
+  )
+  const { msg, data } = reply
+  if (msg === '密码错误' || msg === '今日可用额度不足') return msg
+  if (msg === '红包支付成功') return settled({ logid: Number(data?.logs_id), covered: true })
+  if (reply.code === undefined && !reply.told) return void tell('网络不给力，请重试，不会重复扣款')
+  if (reply.code !== 1) return void (reply.told || tell(msg || '支付失败'))
+  const { pay_info, logs_id: logid } = reply.data
+  if (!pay_info) return settled({ logid, before: true })
+
+  const outcome = await pay(service, pay_info)
+  if (outcome === 'paid' || (await isPaid(logid))) return settled({ logid })
+  const texts = { cancelled: '取消支付', failed: '支付失败', unknown: '支付结果确认中，再次付款不会重复扣款' }
+  toast(texts[outcome])
+}
+
+function settled(paid: Paid) {
+  storage.remove(key)
+  return paid
+}
+
+const isPaid = async (logid: number) =>
+  (await call('GET /merch_pay/payResult', { logid: String(logid) })).code === 1
