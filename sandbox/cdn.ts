@@ -37,6 +37,7 @@ const own: Record<string, string> = {
   'logo.png': drawn('logo'),
   'gift-card.png': drawn('home/gift-card'),
   'mask.png': wash,
+  '78f0d8a37606682d21c4c50b146f8f89.png': picture('/popup/active'),
   'group.png': encode('https://work.example/join/dovena', 'svg', { border: 1 }),
 }
 

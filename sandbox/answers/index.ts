@@ -1,5 +1,6 @@
 import type { Api } from '../../src/api'
 import type { Answers } from '../question'
+import { activityAnswers } from './activity'
 import { addressAnswers } from './address'
 import { articleAnswers } from './article'
 import { chatAnswers } from './chat'
@@ -32,6 +33,7 @@ import { userAnswers } from './user'
 import { walletAnswers } from './wallet'
 
 export const answers: Answers<Api> = {
+  ...activityAnswers,
   ...addressAnswers,
   ...articleAnswers,
   ...chatAnswers,

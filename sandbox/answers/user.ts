@@ -1,6 +1,5 @@
 import type { UserApi } from '../../src/api/user'
 import { granted, refuse } from '../outcome'
-import { activeValue } from '../world/people/activity'
 import { editProfile, hashPayPassword, personByInviteCode } from '../world/people/people'
 import { useCode } from '../world/people/codes'
 import { acceptInviter } from '../world/people/relations'
@@ -35,8 +34,6 @@ export const userAnswers: Answers<UserApi> = {
     const inviter = personByInviteCode(world, send.invite_code) ?? refuse('没有找到这位好友，请核对ID号')
     if (visitor) acceptInviter(world, visitor.id, inviter.id)
   },
-
-  'POST /user/activeData': ({ world, me }) => ({ totalActiveValue: activeValue(world, me().id) }),
 
   'GET /index/openAppUpdate': () => {},
 }

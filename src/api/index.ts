@@ -1,3 +1,4 @@
+import type { ActivityApi } from './activity'
 import type { AddressApi } from './address'
 import type { ArticleApi } from './article'
 import type { ChatApi } from './chat'
@@ -35,6 +36,7 @@ import type { WalletApi } from './wallet'
  */
 export interface Api
   extends
+    ActivityApi,
     AddressApi,
     ArticleApi,
     ChatApi,

@@ -84,8 +84,6 @@ export interface UserApi {
   'GET /corvex/user/logout': { send: Nothing; data: null }
   /** Makes the friend with this ID the inviter of a user who has none. Refused when there is no such friend. */
   'POST /index/checkInviteCode': { send: { invite_code: string }; data: null }
-  /** What the user has done today, as points. */
-  'POST /user/activeData': { send: Nothing; data: { totalActiveValue: number } }
   /** Counts the start as an active use. */
   'GET /index/openAppUpdate': { send: Nothing; data: null }
 }

@@ -3,6 +3,7 @@ import type { World } from '..'
 import { refuse } from '../../outcome'
 import { nextId, now, timeText } from '../clock'
 import { balance, book } from '../money/ledger'
+import { merchantById } from '../merchants/merchants'
 import { type Store, storeById } from '../merchants/stores'
 import type { Way } from '../orders/payments'
 import { reward } from './rewards'
@@ -149,10 +150,20 @@ export function take(world: World, sale: Sale, delay = 0) {
   hearOfSales(world)
 }
 
+/** What customers pay with vouchers, the platform owes the store. */
+function creditStore(world: World, { shop_id, red_money: amount, trade_no: ref }: Sale) {
+  const user = merchantById(world, shop_id)!.owner
+  if (Number(amount))
+    book(world, { user, account: 'takings', amount, kind: 'takings', title: '消费券货款', ref })
+}
+
 /** The notices of the payment services, and a moment later what each sale has earned. */
 export function hearOfSales(world: World) {
   for (const sale of world.sales) {
-    if (sale.state === 'taken' && sale.paytime <= now(world)) sale.state = 'paid'
+    if (sale.state === 'taken' && sale.paytime <= now(world)) {
+      sale.state = 'paid'
+      creditStore(world, sale)
+    }
     if (sale.state !== 'paid' || sale.rewarded || sale.paytime >= now(world)) continue
     sale.rewarded = true
     reward(world, sale)

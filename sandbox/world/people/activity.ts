@@ -1,23 +1,54 @@
+import Big from 'big.js'
 import type { World } from '..'
+import type { ActiveSource } from '../../../src/api/activity'
 import { now, timeText } from '../clock'
 import { merchantOf } from '../merchants/merchants'
 
-/** Today's points: one for each yuan spent, or earned at one's own shop, and ten for each friend brought along. */
-export function activeValue(world: World, user: number) {
-  const date = (time = 0) => timeText(time).slice(0, 10)
-  const isToday = (time?: number) => date(time) === date(now(world))
+export interface Activity {
+  points: number
+  createtime: number
+}
+
+/** A point for each yuan spent, or earned at one's own shop, and ten for each friend brought along: the latest first. */
+export function activities(world: World, user: number, source: ActiveSource): Activity[] {
   const shop = merchantOf(world, user)?.id
-  const trade = world.orders
-    .filter(order => (order.user === user || order.shop_id === shop) && isToday(order.since.paid))
-    .reduce((sum, { pay }) => sum + Math.round(Number(pay.price)), 0)
-  const counters = world.sales
-    .filter(
-      ({ user: buyer, shop_id, state, paytime }) =>
-        (buyer === user || shop_id === shop) && state === 'paid' && isToday(paytime),
-    )
-    .reduce((sum, { real_price }) => sum + Math.round(Number(real_price)), 0)
-  const friends = world.relations.filter(
-    ({ kind, from, createtime }) => kind === 'invited' && from === user && isToday(createtime),
-  )
-  return trade + counters + 10 * friends.length
+  const counts = (trade: { user: number; shop_id: number }) =>
+    source === 1 ? trade.user === user : trade.shop_id === shop
+  const deeds =
+    source === 2
+      ? world.relations
+          .filter(({ kind, from }) => kind === 'invited' && from === user)
+          .map(({ createtime }) => ({ points: 10, createtime }))
+      : [
+          ...world.orders
+            .filter(order => order.type !== 'topup' && order.since.paid && counts(order))
+            .map(({ pay, since }) => ({ points: Number(pay.price), createtime: since.paid! })),
+          ...world.sales
+            .filter(sale => sale.state === 'paid' && counts(sale))
+            .map(({ price, paytime }) => ({ points: Number(price), createtime: paytime })),
+        ]
+  return deeds
+    .map(({ points, createtime }) => ({ points: Math.round(points), createtime }))
+    .filter(({ points }) => points)
+    .sort((a, b) => b.createtime - a.createtime)
+}
+
+/** Today's points, by where they came from. */
+export function activeValues(world: World, user: number) {
+  const date = (time: number) => timeText(time).slice(0, 10)
+  const today = (source: ActiveSource) =>
+    activities(world, user, source)
+      .filter(({ createtime }) => date(createtime) === date(now(world)))
+      .reduce((sum, { points }) => sum + points, 0)
+  const [spent, earned, shared] = [today(1), today(3), today(2)]
+  return {
+    totalActiveValue: spent + earned + shared,
+    todayConsumerTotal: spent,
+    todayMerchantTotal: earned,
+    todayInviteTotal: shared,
+    bonusTotal: world.ledger
+      .filter(entry => entry.user === user && entry.kind === 'active')
+      .reduce((sum, { amount }) => sum.plus(amount), Big(0))
+      .toFixed(2),
+  }
 }
