@@ -19,6 +19,7 @@ import { parcelAnswers } from './parcel'
 import { packetsAnswers } from './packets'
 import { pageAnswers } from './page'
 import { payAnswers } from './pay'
+import { pickupAnswers } from './pickup'
 import { productAnswers } from './product'
 import { refundAnswers } from './refund'
 import { searchAnswers } from './search'
@@ -52,6 +53,7 @@ export const answers: Answers<Api> = {
   ...packetsAnswers,
   ...pageAnswers,
   ...payAnswers,
+  ...pickupAnswers,
   ...productAnswers,
   ...refundAnswers,
   ...searchAnswers,

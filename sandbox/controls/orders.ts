@@ -2,7 +2,8 @@ import { refuse } from '../outcome'
 import { switchesOf } from '../switches'
 import type { World } from '../world'
 import { saleByNumber, take } from '../world/counter/sales'
-import { deliver, move, type Order, ship, verify } from '../world/orders/orders'
+import { deliver, move, type Order, ship } from '../world/orders/orders'
+import { handOver } from '../world/orders/pickups'
 import { receive, refund } from '../world/orders/payments'
 import { deed } from './deed'
 
@@ -35,7 +36,7 @@ export const ordersDeeds = {
   verify: orderDeed(
     '核销自提订单',
     ({ state, verifycode }) => state === 'paid' && verifycode !== '',
-    (world, { verifycode }) => verify(world, verifycode),
+    (world, { verifycode }) => handOver(world, verifycode),
   ),
   expire: orderDeed(
     '未支付订单过期',

@@ -17,6 +17,7 @@ import type { ParcelApi } from './parcel'
 import type { PacketsApi } from './packets'
 import type { PageApi } from './page'
 import type { PayApi } from './pay'
+import type { PickupApi } from './pickup'
 import type { ProductApi } from './product'
 import type { RefundApi } from './refund'
 import type { SearchApi } from './search'
@@ -55,6 +56,7 @@ export interface Api
     PacketsApi,
     PageApi,
     PayApi,
+    PickupApi,
     ProductApi,
     RefundApi,
     SearchApi,

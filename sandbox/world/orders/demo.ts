@@ -53,6 +53,18 @@ const purchases: Record<number, Purchase[]> = {
   ],
 }
 
+/** What others have fetched from the merchant's shop, and what still waits there. */
+const pickups: Record<number, Purchase[]> = {
+  14: [
+    {
+      items: [[40101, 1]],
+      since: { unpaid: 3, paid: 3, received: 2.4 },
+      more: { verifycode: '418207365590' },
+    },
+  ],
+  17: [{ items: [[40201, 2]], since: { unpaid: 1.5, paid: 1.5 }, more: { verifycode: '660914273815' } }],
+}
+
 /** What everybody else has lately taken out of the free mall: something each. */
 export const everydayExchanges = (world: World) =>
   crowd(world).map(({ id }, index) => {
@@ -66,7 +78,7 @@ export const everydayExchanges = (world: World) =>
   })
 
 export const seedOrders = (world: World): Order[] => [
-  ...Object.entries(purchases).flatMap(([user, list]) =>
+  ...Object.entries({ ...purchases, ...pickups }).flatMap(([user, list]) =>
     list.map(purchase => buy(world, Number(user), purchase)),
   ),
   ...everydayExchanges(world).map(({ user, sku, daysAgo }) =>

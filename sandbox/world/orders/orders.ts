@@ -240,13 +240,6 @@ export const deliver = (world: World, order: Order) => {
   })
 }
 
-/** The shop has scanned the buyer's code and handed the goods over. */
-export const verify = (world: World, code: string) => {
-  const order = world.orders.find(({ verifycode }) => code && verifycode === code) ?? refuse('核销码不正确')
-  move(world, order, 'received')
-  return order
-}
-
 /** Closed orders are no longer counted. */
 export const countOrders: Counters = (world, user) => {
   const own = world.orders.filter(order => order.user === user && order.type === 'goods')

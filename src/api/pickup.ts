@@ -1,0 +1,9 @@
+import type { Paged } from '.'
+import type { Order } from './order'
+
+/** For merchants whose buyers come and fetch what they have bought. */
+export interface PickupApi {
+  /** What has been handed over. */
+  'POST /corvex/order/verifyList': { send: { page: number }; data: Paged<Order> }
+  'POST /corvex/order/verifyOrder': { send: { verify_code: string }; data: null }
+}
