@@ -45,15 +45,19 @@ export function review(world: World, order: Order, { shop, goodsList }: OrderRev
 /** What somebody has said of goods, the latest first, each with what was bought. */
 export const ownComments = (world: World, user: number): OwnComment[] =>
   commentsBy(world, user).map(({ id, createtime, score, content, images, goods_id, suk }) => {
-    const { title, images: pictures, skus } = goodsById(world, goods_id)!
-    const { price, thumbnail } = skus.find(({ difference }) => difference.join(' ') === suk) ?? skus[0]!
-    const bought = world.orders
+    const goods = goodsById(world, goods_id)!
+    const sku = goods.skus.find(({ difference }) => difference.join(' ') === suk) ?? goods.skus[0]!
+    const { image, title, price } = world.orders
       .flatMap(order => (order.user === user ? order.rows : []))
-      .findLast(row => row.goods_id === goods_id && row.difference === suk)
+      .findLast(row => row.goods_id === goods_id && row.difference === suk) ?? {
+      image: sku.thumbnail,
+      title: goods.title,
+      price: sku.price,
+    }
     const { text } = Object.values(verdicts).find(verdict => score >= verdict.score) ?? verdicts[2]
     return {
       ...{ id, createtime, score, content, images, goods_id },
-      order_goods: bought ?? { title, image: thumbnail || pictures[0]!, price },
+      order_goods: { image, title, price },
       state_text: text,
     }
   })
