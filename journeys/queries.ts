@@ -27,4 +27,11 @@ export const queries: Record<string, string> = {
   'pages/user/coupon/apply': 'id=202',
   'pages/user/complaint/complaint': 'id=401&type=1',
   'pages/user/order/addorder': `data=${encodeURIComponent('[{"goods_id":1,"sku_id":101,"number":1}]')}`,
+  'pages/ReceiveRedEnvelopes': 'code=fuqi2026',
+  'pages/openRed/index': 'id=fu2026',
+  'pages/openRed/material': `shopInfo=${encodeURIComponent('{"model":1,"redenvelope":"12.30"}')}`,
+  'pages/page/dovenaRed1': 'invite_code=800004',
+  'pages/page/shareXiaofeiBuTie': 'invite_code=800004',
+  'pages/user/getredpacket/recorddetail': `params=${encodeURIComponent('{"amount":"3.91","pay_type":1,"receivetime":1767225600}')}`,
+  'pages/user/hongbao/miji': 'type=1',
 }

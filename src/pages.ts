@@ -149,11 +149,11 @@ const table = {
   'pages/user/getredpacket/record': { title: '领取红包记录' },
   'pages/user/getredpacket/recorddetail': { title: '红包详情' },
 
-  'pages/user/hongbao/hongbao': { title: '', bar: 'own' },
+  'pages/user/hongbao/hongbao': { title: '消费红包', bar: 'own', back: '#ffdccb' },
   'pages/user/hongbao/verifyLogs': { title: '核销记录', front: '#ffffff', back: '#fa2c19' },
   'pages/user/hongbao/getvideo': { title: '视频详情', bar: 'own' },
-  'pages/user/hongbao/miji': { title: '', bar: 'own' },
-  'pages/user/hongbao/mijis': { title: '', bar: 'own' },
+  'pages/user/hongbao/miji': { title: '我的红包', bar: 'own', front: '#ffffff', back: '#f5432c' },
+  'pages/user/hongbao/mijis': { title: '数据红包秘籍', bar: 'own', front: '#ffffff', back: '#f5432c' },
 
   'pages/user/shouyi/shouyi': { title: '我的收益' },
   'pages/user/shouyi/shouyiDetail': { title: '', bar: 'own' },

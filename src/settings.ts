@@ -41,6 +41,8 @@ export const settings = {
   /** The app's names at WeChat and Alipay. */
   appid: env.VITE_APPID ?? '',
   alipayid: env.VITE_ALIPAYID ?? '',
+  /** The maker's official account at WeChat, to be followed. */
+  accounturl: env.VITE_ACCOUNTURL ?? `${outside}/official`,
   /** The maker's WeChat mini program. */
   programId: env.VITE_PROGRAM_ID ?? '',
   /** The QR code of the official group, and a film about the web build: paths on the storage, or addresses. */

@@ -230,8 +230,8 @@ export const packetsAnswers: Answers<PacketsApi> = {
   },
 
   'POST /corvex.user/getMyFreeRedLogs': ({ world, send, me }) => ({
-    free_redpacket: balance(world, me().id, 'free_coupon'),
-    items: logs(world, me().id, 'free_coupon', send.page),
+    free_redpacket: balance(world, me().id, 'common_coupon'),
+    items: logs(world, me().id, 'common_coupon', send.page),
   }),
 
   'POST /corvex.user/getMyRedLogs': ({ world, send, me }) => ({
@@ -263,6 +263,8 @@ export const packetsAnswers: Answers<PacketsApi> = {
 
   'POST /index/getRedArticle': question => articles(tips(question), question.origin),
   'POST /index/getDataArticle': ({ origin }) => articles([321, 322, 323], origin),
+
+  'GET /corvex.user/checkUnionid': ({ me }) => ({ auth: !me().thirds.weixin }),
 
   'GET /user/subscribe': ({ me, send }) => ({
     subscribe: number(send.userId) === me().id && me().thirds.weixin ? 1 : 0,

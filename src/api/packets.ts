@@ -165,6 +165,8 @@ export interface PacketsApi {
   'POST /index/getRedArticle': { send: { type: string }; data: RedArticle[] }
   'POST /index/getDataArticle': { send: Nothing; data: RedArticle[] }
 
+  /** `auth` tells that WeChat has yet to say who the user is. */
+  'GET /corvex.user/checkUnionid': { send: Nothing; data: { auth: boolean } }
   /** Does the user follow the official account? */
   'GET /user/subscribe': { send: { userId: number }; data: { subscribe: Flag } }
 }

@@ -47,16 +47,20 @@ export const decode = (text: string) => {
   }
 }
 
-export const parseQuery = (text: string): Partial<Record<string, string>> =>
+/** Names and values; `read` may take them as they stand. */
+export const parseQuery = (text: string, read = decode): Partial<Record<string, string>> =>
   Object.fromEntries(
     text
       .split('&')
       .filter(Boolean)
       .map(pair => {
         const [name = '', value = ''] = pair.split(/=(.*)/s)
-        return [decode(name), decode(value)]
+        return [read(name), read(value)]
       }),
   )
+
+/** What stands behind the "?" of a link, not decoded. */
+export const writtenQuery = (url: string) => parseQuery(url.split(/\?(.*)/s)[1] ?? '', text => text)
 
 /** A record that came as text: in a query, in storage, over the gateway. A damaged one counts as none. */
 export function parseJson<T>(text = ''): T | undefined {

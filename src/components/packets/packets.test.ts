@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { cut, wheels } from './ledger'
+import { paidGains } from './rewards'
 import { angleOf, iconOf, titleOf } from './subsidies'
 
 test.each([
@@ -38,4 +39,14 @@ test('a subsidy is called and drawn by its kind, or by the account that it went 
   expect([iconOf(other), iconOf(other, true)]).toEqual([expect.stringContaining('money'), undefined])
   expect(iconOf({ type: 15, pay_type: 2 })).toContain('alipay')
   expect(iconOf({ type: 15, pay_type: 4 })).toContain('money')
+})
+
+test('a payment brings a packet and cash, or vouchers by the rate of the store', () => {
+  const texts = (shopInfo: Parameters<typeof paidGains>[0]) =>
+    paidGains(shopInfo).gains.map(({ text }) => text)
+  expect(texts({ model: 1, redenvelope: '12.3456' })).toEqual(['Dovena红包：12.34', '现金红包：￥0'])
+  const price = { price: '8', real_price: '7' }
+  expect(texts({ ...price, free_coupon_rate: 10 })).toEqual(['联盟券：8', '免费券：3.5'])
+  expect(texts({ ...price, free_coupon_rate: 20 })).toEqual(['联盟券：8', ''])
+  expect(texts({ real_price: '？', free_coupon_rate: 15 })).toEqual(['联盟券：0', '免费券：0'])
 })
