@@ -32,11 +32,12 @@ const answer = (world: World, user: number, ...messages: Body[]) =>
 export const hasTurned = (world: World, user: number) =>
   world.messages.some(({ from, to }) => from === service && to === user)
 
-export const greet = (world: World, user: number) =>
-  answer(world, user, text('欢迎使用在线客服，当前为智能客服在线'), {
-    type: 'list',
-    content: questions([211, 212, 214, 215]),
-  })
+/** Once: who comes back finds it in the history. */
+export function greet(world: World, user: number) {
+  if (hasTurned(world, user)) return
+  say(world, service, user, text('欢迎使用在线客服，当前为智能客服在线'))
+  answer(world, user, { type: 'list', content: questions([211, 212, 214, 215]) })
+}
 
 /** A person stays for ten minutes after they were called. */
 const isPersonThere = (world: World, user: number) =>

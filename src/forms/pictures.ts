@@ -34,10 +34,14 @@ export function usePictures(most: number, kept: string[] = []) {
       pictures.items = pictures.items.filter(item => item !== picture)
     },
 
-    /** The addresses to send, once all that were chosen have arrived. */
+    /**
+     * The addresses to send, once all that were chosen have arrived. There are none when one has just failed: the user
+     * has been told, and wouldn't want to send the rest without it.
+     */
     async urls() {
-      await Promise.all(pictures.items.map(({ arrival }) => arrival))
-      return pictures.items.flatMap(({ url }) => url ?? [])
+      const chosen = pictures.items
+      await Promise.all(chosen.map(({ arrival }) => arrival))
+      if (chosen.every(({ url }) => url)) return pictures.items.flatMap(({ url }) => url ?? [])
     },
   })
   return pictures
