@@ -1,6 +1,7 @@
 import type { Send } from '@/api'
 import type { CounterPayments, ScanPayReply } from '@/api/counter'
 import { toast, whileLoading } from '@/platform/feedback'
+import { useOnTop } from '@/platform/page'
 import { pay, type Service } from '@/platform/payment'
 import { call, callUrl } from '@/platform/request'
 import { randomId, storage } from '@/platform/storage'
@@ -50,28 +51,36 @@ export const claimAt = (shop_id: string) =>
 
 type Fields<K extends keyof CounterPayments> = Omit<Send<K>, 'attempt'>
 
-export async function chargeAt<K extends keyof CounterPayments>(
-  endpoint: K,
-  fields: Fields<K>,
-  service: Service,
-  tell = (text: string) => toast(text, { duration: 5000 }),
-): Promise<Outcome> {
-  const reply = await whileLoading(
-    '支付中',
-    post(endpoint, { ...fields, attempt: attemptAt(fields.shop_id) }),
-  )
-  const { msg, data } = reply
-  if (msg === '密码错误' || msg === '今日可用额度不足') return msg
-  if (msg === '红包支付成功') return settled({ logid: Number(data?.logs_id), covered: true })
-  if (reply.code === undefined && !reply.told) return void tell('网络不给力，请重试，不会重复扣款')
-  if (reply.code !== 1) return void (reply.told || tell(msg || '支付失败'))
-  const { pay_info, logs_id: logid } = reply.data
-  if (!pay_info) return settled({ logid, before: true })
+/** Charges a customer at most once, whatever happens to the answers. Call it in a page's setup. */
+export function useTill() {
+  const onTop = useOnTop()
+  return async <K extends keyof CounterPayments>(
+    endpoint: K,
+    fields: Fields<K>,
+    service: Service,
+    tell = (text: string) => toast(text, { duration: 5000 }),
+  ): Promise<Outcome> => {
+    const attempt = attemptAt(fields.shop_id)
+    const reply = await whileLoading('支付中', post(endpoint, { ...fields, attempt }))
+    const { msg, data } = reply
+    if (msg === '密码错误' || msg === '今日可用额度不足') return msg
+    if (msg === '红包支付成功') return settled({ logid: Number(data?.logs_id), covered: true })
+    if (reply.code === undefined && !reply.told) return void tell('网络不给力，请重试，不会重复扣款')
+    if (reply.code !== 1) return void (reply.told || tell(msg || '支付失败'))
+    const { pay_info, logs_id: logid } = reply.data
+    if (!pay_info) return settled({ logid, before: true })
+    if (!onTop()) return
 
-  const outcome = await pay(service, pay_info)
-  if (outcome === 'paid' || (await isPaid(logid))) return settled({ logid })
-  const texts = { cancelled: '取消支付', failed: '支付失败', unknown: '支付结果确认中，再次付款不会重复扣款' }
-  toast(texts[outcome])
+    const outcome = await pay(service, pay_info)
+    if (outcome === 'paid' || (await isPaid(logid))) return settled({ logid })
+    toast(texts[outcome])
+  }
+}
+
+const texts = {
+  cancelled: '取消支付',
+  failed: '支付失败',
+  unknown: '支付结果确认中，再次付款不会重复扣款',
 }
 
 function settled(paid: Paid) {

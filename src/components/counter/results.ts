@@ -4,6 +4,10 @@ import type { Row } from './Receipt.vue'
 
 const above = (amount: string | number | undefined) => Number(amount) > 0
 
+/** The rewards for money are worked out a moment after it has come. A record that doesn't tell of them is complete. */
+export const isComplete = ({ point_money, real_price }: PayResult) =>
+  point_money === undefined || above(point_money) || !above(real_price)
+
 /** The rows of a receipt. What has no value isn't shown. */
 const facts = {
   '商户名称:': ({ shop }: PayResult) => shop?.shopname,
@@ -88,6 +92,7 @@ export const results = {
   },
   paymentJieGuo: {
     by: 'logid',
+    repeat: true,
     rows: [...usual, '获得Dovena红包:', '现金红包:'],
     envelope: 1100,
     exit: register,

@@ -1,0 +1,107 @@
+import type { Route } from '@playwright/test'
+import { expect, test, type Phone } from './app'
+
+const type = async ({ top }: Phone, keys: string) => {
+  for (const name of keys) await top.getByRole('button', { name, exact: true }).last().tap()
+}
+
+test.describe('in the browser of WeChat', () => {
+  test.use({ userAgent: 'MicroMessenger/8.0' })
+
+  test('from the code on a counter to the red packet', async ({ phone }) => {
+    await phone.open('pages/paymentZhongzhuan?type=0&shopId=101')
+    await phone.tap('林小满')
+    await phone.sees('胡记胡辣汤')
+    await type(phone, '38.5')
+    await phone.tap('付款')
+    await phone.tap('确认付款')
+    await phone.isAt('pages/paymentweChatJieGuo')
+    await phone.sees('注册会员 领取补贴')
+
+    await phone.page.goto('/outside/wxpay')
+    await expect(phone.page.locator('iframe')).not.toHaveCSS('height', '0px')
+    const receipt = phone.page.frameLocator('iframe')
+    await receipt.getByLabel('拆开').tap()
+    await expect(receipt.getByText('￥19.25')).toBeVisible()
+    await expect(receipt.getByText('获得Dovena红包:')).toBeVisible()
+    await receipt.getByText('注册会员 领取补贴').tap()
+    await expect(phone.page).toHaveURL(/followgzh/)
+  })
+})
+
+interface Sale {
+  price: string
+  red_money: string
+}
+
+test('whatever gets lost on the way, each payment is made once', async ({ phone }) => {
+  test.slow()
+  const { userinfo } = await phone.signIn('13800000001').then(() => phone.control('signIn', {}))
+  const lose = async (route: Route) => {
+    await route.fetch()
+    await route.abort()
+  }
+  const pay = async (keys: string) => {
+    await type(phone, keys)
+    await phone.tap('付款')
+  }
+
+  // With vouchers, behind the pay password.
+  await phone.open('pages/paymentWechat?shopId=101')
+  await type(phone, '20')
+  await phone.tap('消费券抵扣：￥20')
+  await pay('')
+  await type(phone, '111111')
+  await phone.sees('对不起，您的支付密码不正确，请重新输入')
+  await phone.page.route('**/merch_pay/payment2', lose)
+  await type(phone, '123456')
+  await phone.sees('网络不给力，请重试，不会重复扣款')
+  await phone.page.unroute('**/merch_pay/payment2')
+  await pay('')
+  await type(phone, '123456')
+  await phone.isAt('pages/paymentJieGuo')
+  await phone.sees('-20.00')
+
+  // With vouchers and money, of which the payment service has no answer.
+  await phone.open('pages/paymentAlipay2?shopId=101')
+  await phone.tap('请输入金额')
+  await type(phone, '400')
+  await phone.top.getByLabel('消费券抵扣').tap()
+  await pay('')
+  await type(phone, '123456')
+  await phone.page.route('**/sandbox/pay', lose)
+  await phone.tap('确认付款')
+  await phone.isAt('pages/paymentJieGuo')
+  await phone.page.unroute('**/sandbox/pay')
+
+  // Our server hears of it late.
+  await phone.control('delayNotices', { seconds: 600 })
+  await phone.open('pages/paymentAlipay5?shopId=101')
+  await pay('7')
+  await phone.tap('确认付款')
+  await phone.sees('支付确认中')
+  await phone.control('passTime', { seconds: 601 })
+  await phone.control('delayNotices', { seconds: 0 })
+  await phone.top.getByLabel('拆开').tap()
+  await phone.sees('可在线上免费商城使用')
+
+  for (const [name, amount] of Object.entries({
+    Wechat5: '1',
+    WechatAct: '2',
+    AlipayAct: '3',
+    Alipay: '4',
+  })) {
+    await phone.open(`pages/payment${name}?shopId=101`)
+    await phone.sees('胡记胡辣汤')
+    if (name.endsWith('Act')) await phone.tap('请输入金额')
+    await pay(amount)
+    await phone.tap('确认付款')
+    await expect(phone.top).toHaveAttribute('data-route', /JieGuo/)
+  }
+
+  const { sales } = await phone.control('takings', { shop: 101 })
+  expect(sales.map(({ price }: Sale) => Number(price))).toEqual([20, 400, 7, 1, 2, 3, 4])
+  const vouchers = sales.reduce((sum: number, { red_money }: Sale) => sum + Number(red_money), 0)
+  const { userinfo: after } = await phone.control('signIn', {})
+  expect(userinfo.green_point - after.green_point).toBeCloseTo(vouchers)
+})
