@@ -15,9 +15,9 @@ declare global {
 }
 
 /** A person with a phone, in a world of their own on the server. `page` has all that Playwright can do besides. */
-async function takePhone(context: BrowserContext, url: string) {
+async function takePhone(context: BrowserContext, url: string, world?: string) {
   const page = await context.newPage()
-  const { control, signIn } = await enterWorld(context, url)
+  const { control, signIn } = await enterWorld(context, url, world)
   const rest = watchRest(page)
   const top = page.locator('.page[data-top]')
   const texts = (text: string | RegExp) => inSight(page).getByText(text).filter({ visible: true })
@@ -110,10 +110,21 @@ async function takePhone(context: BrowserContext, url: string) {
 
 export type Phone = Awaited<ReturnType<typeof takePhone>>
 
-export const test = base.extend<{ phone: Phone }>({
+export const test = base.extend<{ phone: Phone; other: Phone }>({
   phone: async ({ context, baseURL }, use) => {
     const phone = await takePhone(context, baseURL!)
     await use(phone)
     expect(phone.errors).toEqual([])
+  },
+
+  /** Somebody else's, in the same world. */
+  other: async ({ context, phone, browser, baseURL }, use) => {
+    const cookies = await context.cookies()
+    const world = phone && cookies.find(({ name }) => name === 'sandbox-world')!.value
+    const second = await browser.newContext()
+    const other = await takePhone(second, baseURL!, world)
+    await use(other)
+    expect(other.errors).toEqual([])
+    await second.close()
   },
 })

@@ -66,6 +66,7 @@ export function watchRest(page) {
  * Gives a browser context a world of its own on the server, and the deeds there that no page can do.
  * @param {import('@playwright/test').BrowserContext} context
  * @param {string} url
+ * @param {string} [world]
  */
 export async function enterWorld(context, url, world = randomUUID()) {
   await context.addCookies([{ name: 'sandbox-world', value: world, url }])

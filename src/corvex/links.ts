@@ -35,9 +35,9 @@ export const openGoods = (type: string | undefined, goods: number | Glimpse) =>
     ? to('/pages/apps/groups/goods', { id: typeof goods === 'object' ? goods.id : goods })
     : onGoods(goods)
 
-/** The goods of a category of the mall. */
-export const onCategory = ({ id, name }: { id: number; name: string }) =>
-  to('/pages/product/list', { data: { category_id: id, category_name: name } })
+/** The goods of a category of the mall, or its group buys. */
+export const onCategory = ({ id, name }: { id: number; name: string }, type?: 'groups') =>
+  to('/pages/product/list', { type, data: { category_id: id, category_name: name } })
 
 export const onShop = (id: number | string) => to('/pages/shop/index', { id })
 export const onShopGoods = (shop_id: number | string) => to('/pages/shop/product/list', { shop_id })

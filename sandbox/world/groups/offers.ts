@@ -34,16 +34,26 @@ const ladder = (goods: number, steps: Record<number, number>) =>
 /** By the number of the goods. */
 const offers: Record<number, Offer> = {
   1: team(3),
+  102: team(3),
+  103: ladder(103, { 2: 95, 5: 90 }),
+  201: team(2),
   401: team(2),
+  402: ladder(402, { 2: 95, 3: 90 }),
   405: team(5),
   501: team(3, { limit: 2 }),
+  502: team(2),
   503: ladder(503, { 2: 95, 5: 88, 10: 80 }),
+  601: team(5),
   603: team(2),
   701: team(3, { alone: false }),
+  702: team(2),
   801: ladder(801, { 2: 95, 3: 90, 5: 85 }),
+  901: team(3),
   902: team(2),
   1001: team(3),
+  1002: team(2),
   1101: team(5),
+  1102: team(3),
 }
 
 export const offerOf = (goods_id: number): Offer | undefined => offers[goods_id]
