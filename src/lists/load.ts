@@ -18,13 +18,19 @@ export const faultOf = ({ code, status, msg }: Refused): Fault =>
       : unreached
     : { text: msg || '暂时无法查看', again: false }
 
+export interface Load<T> {
+  data?: T
+  /** Set only where nothing stands there. */
+  fault?: Fault
+  load: () => Promise<void>
+}
+
 /** What a page asks for when it opens, or at every visit. An answer to an older question is dropped. What stands there stays until a new one. */
 export function useLoad<T>(ask: () => Promise<Reply<T>>, { everyVisit = false } = {}) {
   let question = 0
-  const state = shallowReactive({
-    data: undefined as T | undefined,
-    /** Set only where nothing stands there. */
-    fault: undefined as Fault | undefined,
+  const state: Load<T> = shallowReactive({
+    data: undefined,
+    fault: undefined,
     async load() {
       const mine = ++question
       state.fault = undefined

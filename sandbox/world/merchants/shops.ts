@@ -1,4 +1,5 @@
 import type { World } from '..'
+import type { ShopRating } from '../../../src/api/comment'
 import type * as api from '../../../src/api/shop'
 import { fansSince, isFollowing } from './follows'
 import { merchantById } from './merchants'
@@ -22,11 +23,25 @@ const promises: Record<number, [name: string, description: string]> = {
   7: ['一年质保', '非人为损坏一年内免费维修或换新。'],
 }
 
+/** What a shop was rated before the records began counts like so many ratings. */
+const earlier = 200
+
+function scoreOf(world: World, { id }: Shop, before: number, name: keyof ShopRating) {
+  const ratings = world.orders.flatMap(({ shop_id, rating }) =>
+    shop_id === id && rating ? rating[name] : [],
+  )
+  const sum = ratings.reduce((sum, rating) => sum + rating, before * earlier)
+  return Number((sum / (earlier + ratings.length)).toFixed(1))
+}
+
 /** The shop as the app gets it. */
 export function shopRecord(world: World, shop: Shop, visitor?: number): api.Shop {
   const { user_no, fans, services, ...told } = shop
   return {
     ...told,
+    score_describe: scoreOf(world, shop, told.score_describe, 'describe'),
+    score_service: scoreOf(world, shop, told.score_service, 'service'),
+    score_logistics: scoreOf(world, shop, told.score_logistics, 'logistics'),
     user_id: merchantById(world, shop.id)!.owner,
     find_user: { user_no, fans: fans + fansSince(world, user_no) },
     isFollow: isFollowing(world, visitor, user_no) ? 1 : 0,

@@ -76,8 +76,12 @@ export function move(world: World, refund: Refund, next: State, by: Party, conte
   refund.state = next
   refund.since[next] = at
   refund.log.push({ id: nextId(world), by, content, time: at })
-  if (by !== 'buyer')
-    tell(world, refund.user, 'order', '售后进度', `${subjectOf(world, refund).row.title}：${content}`)
+  if (by === 'buyer') return
+  const { order, row } = subjectOf(world, refund)
+  tell(world, refund.user, 'order', '售后进度', `${row.title}：${content}`, {
+    order: order.id,
+    url: `/pages/user/refund/details?id=${refund.id}`,
+  })
 }
 
 /** The freight comes back where nothing else was sent with it. */
