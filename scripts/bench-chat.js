@@ -5,7 +5,7 @@ const seconds = 10
 const pace = 200
 
 /** The time between two frames, in ms, while something goes on in the page. */
-const watchFrames = async (page, work) => {
+export const watchFrames = async (page, work) => {
   await page.evaluate(() => {
     const gaps = (window.gaps = [])
     let last = performance.now()

@@ -4,6 +4,7 @@ import { execSync } from 'node:child_process'
 import { rmSync, writeFileSync } from 'node:fs'
 import { benchChat } from './bench-chat.js'
 import { benchLists } from './bench-lists.js'
+import { benchPacket } from './bench-packet.js'
 import { enterWorld, openBrowser, phone, watchRest } from './phone.js'
 import { install, serve } from './tools.js'
 
@@ -186,6 +187,7 @@ if (await page.evaluate(() => window.app.stack.length > 1)) {
 await page.close()
 await benchLists(browser, app.url, row)
 await benchChat(browser, app.url, row)
+await benchPacket(browser, app.url, row)
 
 console.table(rows)
 await browser.close()

@@ -151,7 +151,7 @@ const table = {
 
   'pages/user/hongbao/hongbao': { title: '消费红包', bar: 'own', back: '#ffdccb' },
   'pages/user/hongbao/verifyLogs': { title: '核销记录', front: '#ffffff', back: '#fa2c19' },
-  'pages/user/hongbao/getvideo': { title: '视频详情', bar: 'own' },
+  'pages/user/hongbao/getvideo': { title: '视频详情', bar: 'own', front: '#ffffff', back: '#000000' },
   'pages/user/hongbao/miji': { title: '我的红包', bar: 'own', front: '#ffffff', back: '#f5432c' },
   'pages/user/hongbao/mijis': { title: '数据红包秘籍', bar: 'own', front: '#ffffff', back: '#f5432c' },
 
