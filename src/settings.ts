@@ -26,6 +26,12 @@ export const settings = {
   cdnurl: env.VITE_CDNURL ?? `${location.origin}/cdn`,
   /** The web build that share links open: host and "/#", without a scheme. */
   domain: env.VITE_DOMAIN ?? `${location.host}/#`,
+  /** Where shared links to a shop's stored value lead: an edition of the web build. */
+  rechargeurl:
+    env.VITE_RECHARGEURL ??
+    (env.VITE_DOMAIN ? `https://${env.VITE_DOMAIN.split('/')[0]}/test/` : `${location.origin}/`),
+  /** What stands over the offers for it, and on the card that is shared. */
+  rechargePicture: env.VITE_RECHARGE_PICTURE ?? '/demo/board/recharge.svg',
   /** The map service that completes addresses; without a key it isn't asked. */
   amapurl: env.VITE_AMAPURL ?? `${location.origin}/map`,
   amapkey: env.VITE_AMAPKEY ?? (env.VITE_APPURL ? '' : 'sandbox'),

@@ -26,6 +26,7 @@ import { searchAnswers } from './search'
 import { shopAnswers } from './shop'
 import { signinAnswers } from './signin'
 import { smsAnswers } from './sms'
+import { storedAnswers } from './stored'
 import { storesAnswers } from './stores'
 import { supportAnswers } from './support'
 import { transferAnswers } from './transfer'
@@ -60,6 +61,7 @@ export const answers: Answers<Api> = {
   ...shopAnswers,
   ...signinAnswers,
   ...smsAnswers,
+  ...storedAnswers,
   ...storesAnswers,
   ...supportAnswers,
   ...transferAnswers,

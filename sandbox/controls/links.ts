@@ -18,6 +18,7 @@ function walletLinks(world: World) {
     商户提现: `/pages/user/money/withdraw?status=${encodeURIComponent('商户提现')}`,
     优惠券转赠: '/pages/user/redpacktransfer/redpacktransfer',
     '优惠券转赠（旧）': '/pages/user/redpacktransfer/redpacktransfer1',
+    门店储值: '/pages/rechargeshopping?shop_id=4',
     ...(Object.fromEntries(details) as Record<string, string>),
   }
 }

@@ -1,5 +1,6 @@
 import type { World } from '.'
 import type { OrderType } from '../../src/api/pay'
+import { grantStored } from './counter/stored'
 import { takePlace } from './groups/teams'
 import { topUp } from './money/topups'
 import type { Order } from './orders/orders'
@@ -10,6 +11,7 @@ import type { Order } from './orders/orders'
  */
 const benefits: { [Kind in OrderType]?: (world: World, order: Order<Kind>) => void } = {
   groups: (world, order) => takePlace(world, order),
+  stored: (world, order) => grantStored(world, order),
   topup: (world, order) => topUp(world, order),
 }
 

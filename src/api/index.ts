@@ -24,6 +24,7 @@ import type { SearchApi } from './search'
 import type { ShopApi } from './shop'
 import type { SigninApi } from './signin'
 import type { SmsApi } from './sms'
+import type { StoredApi } from './stored'
 import type { StoresApi } from './stores'
 import type { SupportApi } from './support'
 import type { TransferApi } from './transfer'
@@ -63,6 +64,7 @@ export interface Api
     ShopApi,
     SigninApi,
     SmsApi,
+    StoredApi,
     StoresApi,
     SupportApi,
     TransferApi,

@@ -1,7 +1,8 @@
 import type { Nothing } from '.'
 
-/** What can be paid for: `recharge` are live coins, `topup` is money for one's own balance. */
-export type OrderType = 'goods' | 'groups' | 'level' | 'buy_num' | 'recharge' | 'mobile' | 'power' | 'topup'
+/** What can be paid for: `recharge` are live coins, `topup` is money for one's own balance, `stored` value at a shop. */
+export type OrderType =
+  'goods' | 'groups' | 'level' | 'buy_num' | 'recharge' | 'mobile' | 'power' | 'topup' | 'stored'
 
 /** A placed order, as the cashier takes it. */
 export interface PayableOrder {

@@ -22,13 +22,19 @@ export const scenes: Scene[] =
       ? ['chat', 'timeline']
       : ['chat', 'timeline', 'weibo']
 
+/** What the menu of WeChat's own browser sends. Elsewhere a page is shared by its buttons. */
+export async function setCard(message: Message) {
+  if (environment === 'wechat')
+    await (await import('./wechat')).setShare(message).catch(error => console.warn('share', error))
+}
+
 /**
  * WeChat's own browser sends from its menu and is told what. Everywhere else the card is shown as the friend will see
  * it, and leaves through what the phone offers. Journeys hear of it by the event `shared`.
  */
 export async function share(message: Message, scene: Scene) {
   if (environment === 'wechat') {
-    await (await import('./wechat')).setShare(message).catch(error => console.warn('share', error))
+    await setCard(message)
     return present('ShareGuide', { scene })
   }
   const sent = await present<boolean>('SharePreview', { message, scene })

@@ -17,6 +17,7 @@ export const accounts = {
   mobile_recharge_price: '话费礼金卡',
   power_price: '电费礼金卡',
   score: '积分',
+  stored: '门店储值',
   takings: '门店货款',
   withdrawing: '提现中',
   fee: '提现手续费',

@@ -8,6 +8,7 @@ import { refuse } from '../../outcome'
 import { day, nextId, now } from '../clock'
 import { returnStock } from '../goods/goods'
 import type { GroupSubject } from '../groups/teams'
+import type { StoredSubject } from '../counter/stored'
 import { type Account, balance, book, entries } from '../money/ledger'
 import { tell } from '../chat/notices'
 import type { Counters } from '../statistics'
@@ -65,6 +66,7 @@ export interface Row extends Omit<OrderGoods, 'refund_id' | 'refund_status'> {
 interface Subjects {
   goods: { liveid: string }
   groups: GroupSubject
+  stored: StoredSubject
 }
 
 type Subject<Kind extends OrderType> = {
