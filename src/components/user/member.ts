@@ -1,5 +1,5 @@
 import { shallowRef, watch } from 'vue'
-import { to, toLogin } from '@/corvex'
+import { copy, to, toLogin } from '@/corvex'
 import { onShow } from '@/platform/page'
 import { refreshUser, user, userinfo as stored } from '@/store/user'
 
@@ -20,6 +20,12 @@ export function useMember() {
 
 /** To the user's profile, or to the login and back. */
 export const openProfile = () => (stored() ? to('/pages/user/setting/user') : toLogin())
+
+/** The number that friends know the user by. */
+export function copyNumber() {
+  const record = stored()
+  return record ? copy(record.invite_code) : toLogin()
+}
 
 /** What to call somebody. Nicknames that the server has made up say less than the number that friends know. */
 export const nameOf = ({ nickname, invite_code }: { nickname?: string; invite_code: string }) =>
