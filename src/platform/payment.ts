@@ -79,8 +79,11 @@ export async function pay(service: Service, orderInfo: string): Promise<Outcome>
   )
 }
 
-/** Alipay's browser closes its window, and people are back where they scanned the code. */
-export const closeWindow = () => window.AlipayJSBridge?.call('popWindow', {}, () => {})
+/** Alipay's browser closes its window, if it is one, and people are back where they scanned the code. */
+export function closeWindow() {
+  window.AlipayJSBridge?.call('popWindow', {}, () => {})
+  return Boolean(window.AlipayJSBridge)
+}
 
 type AlipayField = 'resultCode' | 'codeContent' | 'qrCode' | 'error' | 'latitude' | 'longitude'
 

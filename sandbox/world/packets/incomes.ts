@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import type { World } from '..'
 import { day, now } from '../clock'
+import { saleByNumber } from '../counter/sales'
 import { merchantById, signOf } from '../merchants/merchants'
 import { book, entries, type Entry, type EntryKind } from '../money/ledger'
 import { earned, type Order } from '../orders/orders'
@@ -54,7 +55,12 @@ export function incomes(world: World, user: number): Income[] {
     .map(entry => {
       const { id, kind, title, amount, createtime } = entry
       const order = orders.find(({ order_no }) => order_no === entry.ref)
-      const own = { id, number: numberOf(entry), shopname: title, price: '0.00' }
+      const own = {
+        id,
+        number: numberOf(entry),
+        shopname: title,
+        price: saleByNumber(world, entry.ref)?.price ?? '0.00',
+      }
       return { ...(order ? facts(order) : own), kind, amount, createtime }
     })
   const gone = new Set(orders.filter(({ state }) => state === 'refunded').map(({ id }) => id))

@@ -1,5 +1,4 @@
-import type { Send } from '@/api'
-import type { CounterPayments, ScanPayReply } from '@/api/counter'
+import type { CounterPayments, ScanPayReply, ScanPayRequest } from '@/api/counter'
 import { toast, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { pay, type Service } from '@/platform/payment'
@@ -29,6 +28,9 @@ export interface Paid {
   before?: boolean
 }
 
+/** What the cashier asks for. */
+export type Bill = Omit<ScanPayRequest, 'attempt'> & { active_id?: 1 }
+
 /** What the page has to deal with. Of everything else the customer has been told. */
 export type Outcome = Paid | '密码错误' | '今日可用额度不足' | undefined
 
@@ -49,14 +51,12 @@ export const claimAt = (shop_id: string) =>
     is_not_pay: 1,
   })
 
-type Fields<K extends keyof CounterPayments> = Omit<Send<K>, 'attempt'>
-
 /** Charges a customer at most once, whatever happens to the answers. Call it in a page's setup. */
 export function useTill() {
   const onTop = useOnTop()
-  return async <K extends keyof CounterPayments>(
-    endpoint: K,
-    fields: Fields<K>,
+  return async (
+    endpoint: keyof CounterPayments,
+    fields: Bill,
     service: Service,
     tell = (text: string) => toast(text, { duration: 5000 }),
   ): Promise<Outcome> => {
