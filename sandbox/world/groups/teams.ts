@@ -174,20 +174,23 @@ export function expireTeam(world: World, id: number | null) {
 export const groupOrderOf = (world: World, user: number, id: number | string) =>
   orderOf(world, user, id, 'groups') as Order<'groups'>
 
+/** Those that still stand. */
 const groupOrders = (world: World, user: number) =>
-  world.orders.filter((order): order is Order<'groups'> => order.type === 'groups' && order.user === user)
+  world.orders
+    .filter((order): order is Order<'groups'> => order.type === 'groups' && order.user === user)
+    .filter(({ state }) => state !== 'closed' && state !== 'refunded')
 
 /** Refuses more than one person may buy of the goods in teams. */
 export function checkLimit(world: World, user: number, goods_id: number, more = 1) {
   const limit = offerOf(goods_id)?.limit
   if (!limit) return
   const bought = groupOrders(world, user)
-    .filter(({ state, about }) => about.type !== 'alone' && state !== 'closed' && state !== 'refunded')
+    .filter(({ about }) => about.type !== 'alone')
     .flatMap(({ rows }) => rows)
     .reduce((sum, row) => (row.goods_id === goods_id ? sum + row.number : sum), 0)
   if (bought + more > limit) refuse(`该商品每人限购${limit}件`, 3)
 }
 
 export const countGroups: Counters = (world, user) => ({
-  order: { groups: groupOrders(world, user).filter(({ state }) => state !== 'closed').length },
+  order: { groups: groupOrders(world, user).length },
 })
