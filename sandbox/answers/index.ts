@@ -1,5 +1,6 @@
 import type { Api } from '../../src/api'
 import type { Answers } from '../question'
+import { accountAnswers } from './account'
 import { activityAnswers } from './activity'
 import { addressAnswers } from './address'
 import { articleAnswers } from './article'
@@ -35,6 +36,7 @@ import { userAnswers } from './user'
 import { walletAnswers } from './wallet'
 
 export const answers: Answers<Api> = {
+  ...accountAnswers,
   ...activityAnswers,
   ...addressAnswers,
   ...articleAnswers,

@@ -67,8 +67,10 @@ export const loginAnswers: Answers<LoginApi> = {
     if (!known && asked) return { binding: 0, token: grant(world, account) }
     if (!known && service === 'weixin' && !account.follows) refuse('请先在微信公众号授权后再来登录')
     useUp(world, proof)
-    const person = known ?? join(world, '', { nickname, avatar, gender: gender ? 1 : 0 })
-    person.thirds[service] ??= { openid, nickname }
+    const thirds = { [service]: { openid, nickname } }
+    const person = known ?? join(world, '', { nickname, avatar, gender: gender ? 1 : 0, thirds })
+    // An account that was only named for payouts doesn't let anybody in.
+    if (!person.thirds[service]?.openid) Object.assign(person.thirds, thirds)
     const login = enter(world, person, asked ? send.client_id : null)
     return { binding: 1, token: login.userinfo.token, ...login }
   },

@@ -6,7 +6,12 @@ import { acceptInviter } from '../world/people/relations'
 import { closeSession } from '../world/people/sessions'
 import { statistics } from '../world/statistics'
 import { userinfo } from '../world/people/userinfo'
-import type { Answers } from '../question'
+import type { Answers, Question } from '../question'
+
+function profile({ world, me, send, token }: Question<'POST /corvex/user/profile'>) {
+  editProfile(me(), send)
+  return userinfo(world, me(), token)
+}
 
 export const userAnswers: Answers<UserApi> = {
   'GET /corvex/token/check': ({ visitor }) => (visitor ? granted(null, 'ok') : refuse('登录已失效')),
@@ -16,11 +21,8 @@ export const userAnswers: Answers<UserApi> = {
     statistics: statistics(world, me().id),
   }),
 
-  'POST /corvex/user/profile': ({ world, me, send, token }) => {
-    const person = me()
-    editProfile(person, send)
-    return userinfo(world, person, token)
-  },
+  'POST /corvex/user/profile': profile,
+  'POST /corvex.user/profile': profile,
 
   'POST /corvex/user/setPayPwd': ({ world, me, send }) => {
     const person = me()
@@ -28,6 +30,7 @@ export const userAnswers: Answers<UserApi> = {
     useCode(world, 'setpaypwd', person.mobile, send.captcha)
     person.secrets = { ...person.secrets, payPassword }
   },
+
   'GET /corvex/user/logout': ({ world, token }) => closeSession(world, token),
 
   'POST /index/checkInviteCode': ({ world, send, visitor }) => {

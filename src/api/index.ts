@@ -1,3 +1,4 @@
+import type { AccountApi } from './account'
 import type { ActivityApi } from './activity'
 import type { AddressApi } from './address'
 import type { ArticleApi } from './article'
@@ -38,6 +39,7 @@ import type { WalletApi } from './wallet'
  */
 export interface Api
   extends
+    AccountApi,
     ActivityApi,
     AddressApi,
     ArticleApi,

@@ -47,8 +47,28 @@ export interface UserInfo {
   third_list: {
     bind_weixin_app?: { openid: string; nickname: string }
     bind_alipay_app?: { openid: string; nickname: string }
+    /** WeChat has to be bound before money can go there. */
     isPayment: Flag
   }
+}
+
+/** What people let the app do with what it knows of them. */
+export interface Privacy {
+  turn_on_recommend: 'Y' | 'N'
+  ad_impressions: 'Y' | 'N'
+}
+
+/** What people say about themselves, and choose. */
+export type Profile = Pick<
+  UserInfo,
+  'avatar' | 'nickname' | 'bio' | 'gender' | 'birthday' | 'is_show_msg' | 'use_account' | 'wx_code'
+> &
+  Privacy
+
+/** Changes what is sent and leaves the rest. */
+interface EditProfile {
+  send: Partial<Profile>
+  data: UserInfo
 }
 
 /** The badge counters. */
@@ -74,11 +94,8 @@ export interface Login {
 export interface UserApi {
   'GET /corvex/token/check': { send: Nothing; data: null }
   'POST /corvex/user/refresh': { send: Nothing; data: { userinfo: UserInfo; statistics: Statistics } }
-  /** Changes what is sent and leaves the rest. */
-  'POST /corvex/user/profile': {
-    send: Partial<Pick<UserInfo, 'avatar' | 'nickname' | 'bio' | 'gender' | 'birthday'>>
-    data: UserInfo
-  }
+  'POST /corvex/user/profile': EditProfile
+  'POST /corvex.user/profile': EditProfile
   /** Six digits, confirmed by the code of a text message. */
   'POST /corvex/user/setPayPwd': { send: { captcha: string; pwd: string }; data: null }
   'GET /corvex/user/logout': { send: Nothing; data: null }

@@ -4,7 +4,7 @@ import type { Login, UserInfo } from '@/api/user'
 import { multiplyAndTrimDecimals } from '@/corvex/money'
 import { listen } from '@/platform/events'
 import type { User } from '@/platform/records'
-import { call } from '@/platform/request'
+import { call, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { parseJson } from '@/platform/url'
 import { acceptInviter } from './inviter'
@@ -58,6 +58,22 @@ export function login(reply: Login | UserInfo) {
 export function setUserInfo(fields: Partial<UserInfo> | Partial<User>) {
   copyKnown(fields)
   if (user.isLogin) storage.set(key, user)
+}
+
+/**
+ * Waits for the server to grant a change of the user's record, and notes only that: the rest may be newer than what a
+ * page has seen. Nothing comes of it once somebody else uses the app.
+ */
+export async function noteChange<T>(asked: Promise<Reply<T>>, changed: (data: T) => Partial<UserInfo>) {
+  const { token } = user
+  const reply = await asked
+  const record = userinfo()
+  if (reply.code === 1 && record && user.token === token) {
+    const fields = changed(reply.data)
+    setUserInfo(fields)
+    storage.set('userinfo', { ...record, ...fields })
+  }
+  return reply
 }
 
 /** What the server says of the user. Nothing comes of it once somebody else uses the app. */

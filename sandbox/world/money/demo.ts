@@ -59,6 +59,7 @@ const opening: Record<number, Line[]> = {
     { account: 'green_point', amount: '96.00', kind: 'order', title: '购物赠送消费券', daysAgo: 33 },
     { account: 'free_coupon', amount: '60.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 90 },
     { account: 'common_coupon', amount: '200.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 90 },
+    { account: 'subsidy_score_money', amount: '18.80', kind: 'subsidy', title: '消费补贴到账', daysAgo: 6 },
     { account: 'score', amount: '320', kind: 'order', title: '购物得积分', daysAgo: 33 },
   ],
   [demo.friend]: [

@@ -4,7 +4,7 @@ import type { PayoutFrame } from '../../../src/api/frames'
 import { tell } from '../chat/notices'
 import { personById } from '../people/people'
 import { hasSeen, see } from '../seen'
-import { book, type Entry } from './ledger'
+import { balance, book, type Entry, transfer } from './ledger'
 
 /** Earnings that are paid out at once: to an account outside, or to the balance. */
 export type PayoutKind = PayoutFrame['message']['type']
@@ -42,6 +42,18 @@ export function payOut(
   const facts = { money: payout.amount, pay_text: places[account], memo: title }
   tell(world, user, 'notice', `${about}打款成功通知`, '', facts)
   return payout
+}
+
+/** Subsidies wait until there is an account that they can go to. */
+export function payWaiting(world: World, user: number, to: 'wechat' | 'alipay') {
+  const amount = balance(world, user, 'subsidy_score_money')
+  if (!Number(amount)) return false
+  transfer(
+    world,
+    { user, kind: 'subsidy', title: '现金补贴打款' },
+    { subsidy_score_money: `-${amount}`, [to]: amount },
+  )
+  return true
 }
 
 /** The frame that tells of it, with the account as the payment service shows it. */

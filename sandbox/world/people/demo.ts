@@ -69,6 +69,8 @@ export function seedPeople(world: World): Person[] {
       marketing_level: 1,
       business_num: 2,
       thirds: { weixin: { openid: 'weixin-1', nickname: '林小满' } },
+      use_account: 'wechat',
+      pay_switch: 1,
       secrets,
     }),
     person(demo.newcomer, '13800000002', 0, { nickname: '小满的邻居', avatar: face('boy-light') }),

@@ -8,6 +8,8 @@ import type { Session } from './sessions'
 
 export interface PeopleRoom {
   people: Person[]
+  /** What those were known by who have left for good. */
+  farewells: string[]
   sessions: Session[]
   codes: SmsCode[]
   relations: Relation[]
@@ -16,6 +18,7 @@ export interface PeopleRoom {
 
 export const people: Seeds<PeopleRoom> = {
   people: seedPeople,
+  farewells: () => [],
   sessions: () => [],
   codes: () => [],
   relations: seedRelations,

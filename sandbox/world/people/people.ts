@@ -1,6 +1,6 @@
-import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
+import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
 import type { World } from '..'
-import type { UserInfo } from '../../../src/api/user'
+import type { Privacy, Profile, UserInfo } from '../../../src/api/user'
 import { refuse } from '../../outcome'
 import { nextId, now } from '../clock'
 
@@ -29,7 +29,7 @@ type Shown = Pick<
 export type Service = 'weixin' | 'alipay' | 'qq' | 'weibo' | 'xiaomi' | 'apple'
 
 /** What a person has told or reached, named as in the user record, and what nobody else may see. */
-export interface Person extends Shown {
+export interface Person extends Shown, Privacy {
   id: number
   thirds: Partial<Record<Service, { openid: string; nickname: string }>>
   secrets: { password: string; payPassword: string }
@@ -49,6 +49,9 @@ export const inviteCode = (id: number) => String(800_000 + id)
 
 export const personByInviteCode = (world: World, code: string) =>
   world.people.find(({ id }) => inviteCode(id) === code)
+
+/** For what has to be known again, and not read. */
+export const digest = (text: string) => createHash('sha256').update(text).digest('hex')
 
 export const hashPassword = (password: string, salt = randomBytes(16).toString('hex')) =>
   `${salt}:${scryptSync(password, salt, 32).toString('hex')}`
@@ -83,32 +86,68 @@ export const newcomer = (id: number, mobile: string, jointime: number): Person =
   pay_switch: 0,
   use_account: '',
   wx_code: '',
+  turn_on_recommend: 'Y',
+  ad_impressions: 'Y',
   thirds: {},
   secrets: { password: '', payPassword: '' },
 })
 
+/** What a person can be known by: the number, and the accounts of other services. */
+const namesOf = ({ mobile, thirds = {} }: Partial<Person>) =>
+  [mobile, ...Object.values(thirds).map(({ openid }) => openid)].flatMap(name => name || []).map(digest)
+
 export function join(world: World, mobile: string, facts: Partial<Person> = {}) {
+  if (namesOf({ mobile, ...facts }).some(name => world.farewells.includes(name)))
+    refuse('该账号已注销，无法再次申请')
   const person = { ...newcomer(nextId(world), mobile, now(world)), ...facts }
   world.people.push(person)
   return person
 }
 
-/** What people may say about themselves. A picture has to lie on the storage. */
-const profile = {
-  avatar: (value: unknown) => /^\/(upload|demo\/face)\//.test(String(value)),
-  nickname: (value: unknown) => typeof value === 'string' && value.length <= 12,
-  bio: (value: unknown) => typeof value === 'string' && value.length <= 30,
-  gender: (value: unknown) => value === 0 || value === 1,
-  birthday: (value: unknown) => value === '' || !Number.isNaN(Date.parse(String(value))),
+/** An account ends for good. What others did with this person stays theirs, without a name. */
+export function leave(world: World, person: Person) {
+  const { id, jointime } = person
+  const isOther = ({ user }: { user: number }) => user !== id
+  world.farewells.push(...namesOf(person))
+  Object.assign(person, newcomer(id, '', jointime), { nickname: '已注销用户' })
+  world.sessions = world.sessions.filter(isOther)
+  world.addresses = world.addresses.filter(isOther)
+  world.ledger = world.ledger.filter(isOther)
+  world.relations = world.relations.filter(({ from, to }) => from !== id && to !== id)
 }
 
-export function editProfile(person: Person, facts: Partial<Pick<Person, keyof typeof profile>>) {
-  const avatar = facts.avatar?.replace(/^https?:\/\/[^/]+\/cdn/, '')
-  const known = Object.entries({ ...facts, ...(avatar && { avatar }) }).filter(([name]) =>
-    Object.hasOwn(profile, name),
-  )
-  if (!known.every(([name, value]) => profile[name as keyof typeof profile](value))) refuse('资料不符合要求')
-  Object.assign(person, Object.fromEntries(known))
+const oneOf =
+  (...values: unknown[]) =>
+  (value: unknown) =>
+    values.includes(value)
+const isText = (most: number) => (value: unknown) => typeof value === 'string' && value.length <= most
+const isPicture = (value: unknown) => /^\/(upload|demo\/face)\//.test(String(value))
+
+/** What people may say about themselves, and choose. Pictures have to lie on the storage. */
+const profile: { [Name in keyof Profile]: (value: unknown) => boolean } = {
+  avatar: isPicture,
+  wx_code: isPicture,
+  nickname: isText(12),
+  bio: isText(30),
+  gender: oneOf(0, 1),
+  birthday: value => value === '' || !Number.isNaN(Date.parse(String(value))),
+  is_show_msg: oneOf(0, 1),
+  use_account: oneOf('wechat', 'alipay'),
+  turn_on_recommend: oneOf('Y', 'N'),
+  ad_impressions: oneOf('Y', 'N'),
+}
+
+export function editProfile(person: Person, facts: Partial<Profile>) {
+  const known = Object.entries(facts).filter(([name]) => Object.hasOwn(profile, name)) as [
+    keyof Profile,
+    unknown,
+  ][]
+  const changes = known.map(([name, value]) => {
+    // Uploads answer with whole addresses.
+    const fact = profile[name] === isPicture ? String(value).replace(/^https?:\/\/[^/]+\/cdn/, '') : value
+    return profile[name](fact) ? [name, fact] : refuse('资料不符合要求')
+  })
+  Object.assign(person, Object.fromEntries(changes))
 }
 
 /** Who answers for the platform. */

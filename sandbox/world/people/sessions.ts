@@ -1,7 +1,7 @@
-import { createHash, randomBytes } from 'node:crypto'
+import { randomBytes } from 'node:crypto'
 import type { World } from '..'
 import { now } from '../clock'
-import { personById } from './people'
+import { digest, personById } from './people'
 
 /** A login. The token itself is known to the phone alone. */
 export interface Session {
@@ -9,8 +9,6 @@ export interface Session {
   user: number
   createtime: number
 }
-
-const digest = (token: string) => createHash('sha256').update(token).digest('hex')
 
 /** Gives a new token; those given before stay valid. */
 export function openSession(world: World, user: number) {

@@ -38,7 +38,7 @@ export function userinfo(world: World, person: Person, token: string): UserInfo 
     third_list: {
       bind_weixin_app: thirds.weixin,
       bind_alipay_app: thirds.alipay,
-      isPayment: thirds.weixin ? 1 : 0,
+      isPayment: thirds.weixin ? 0 : 1,
     },
   }
 }

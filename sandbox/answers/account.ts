@@ -1,0 +1,76 @@
+import type { AccountApi } from '../../src/api/account'
+import { isMobile } from '../../src/forms/rules'
+import { granted, refuse } from '../outcome'
+import type { Answers, Question } from '../question'
+import type { World } from '../world'
+import { merchantOf } from '../world/merchants/merchants'
+import { payWaiting } from '../world/money/payouts'
+import { useCode } from '../world/people/codes'
+import { leave, type Person, personByMobile } from '../world/people/people'
+import { accountOf, useUp } from '../world/people/thirds'
+
+/** Gives a person the WeChat account that they have just signed in to. */
+function bindWeixin({ world, me, send }: Question<'POST /corvex/user/bindThird'>) {
+  const proof = 'code' in send ? send.code : send.access_token
+  const { openid, nickName: nickname } = accountOf(world, proof)
+  if (world.people.some(person => person !== me() && person.thirds.weixin?.openid === openid))
+    refuse('该微信已绑定其他账号')
+  useUp(world, proof)
+  me().thirds.weixin = { openid, nickname }
+}
+
+/** The first account gets what has waited for it. */
+function payFirst(world: World, person: Person, account: 'wechat' | 'alipay', bind: () => void) {
+  const isFirst = !person.thirds.weixin && !person.thirds.alipay
+  bind()
+  person.pay_switch = 1
+  return { payStatus: isFirst && payWaiting(world, person.id, account) ? 1 : 0 } as const
+}
+
+export const accountAnswers: Answers<AccountApi> = {
+  'POST /corvex/user/updateMobile': ({ world, me, send }) => {
+    const owner = personByMobile(world, send.mobile)
+    if (owner) refuse(owner === me() ? '新手机号不能与原手机号相同' : '该手机号已绑定其他账号')
+    useCode(world, 'changemobile', send.mobile, send.captcha)
+    me().mobile = send.mobile
+  },
+
+  'POST /corvex/user/changeThird': question => {
+    bindWeixin(question)
+    return granted(null, '换绑成功')
+  },
+
+  'POST /corvex/user/setPayStatus': ({ me, send }) => {
+    me().pay_switch = send.pay_switch ? 1 : 0
+    return granted(null, send.pay_switch ? '绑定成功' : '解绑成功')
+  },
+
+  'GET /corvex/user/delUser': ({ world, me }) => {
+    if (merchantOf(world, me().id)) refuse('您名下还有店铺，请先联系客服关店')
+    leave(world, me())
+  },
+
+  'POST /corvex/user/bindThird': question =>
+    payFirst(question.world, question.me(), 'wechat', () => bindWeixin(question)),
+
+  'POST /corvex/pay/addPayAccount': ({ world, me, send }) => {
+    if (send.bankCode !== 'ALIPAY' || !send.cardCode || !send.username || !isMobile(send.mobile))
+      refuse('收款账号信息不完整')
+    const { thirds } = me()
+    return payFirst(world, me(), 'alipay', () => {
+      thirds.alipay = { openid: thirds.alipay?.openid ?? '', nickname: send.username }
+    })
+  },
+
+  'GET /index/appConfig': ({ me }) => {
+    const { turn_on_recommend, ad_impressions } = me()
+    return { appConfig: { turn_on_recommend, ad_impressions } }
+  },
+
+  'GET /corvex/common/about': () => ({
+    name: 'DovenaKTZ',
+    logo: '/assets/addons/corvex/img/common/logo.png',
+    copyright: 'Copyright © 2026 Dovena 版权所有',
+    beian: '京ICP备00000000号-1A',
+  }),
+}
