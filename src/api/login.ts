@@ -45,7 +45,11 @@ export interface LoginApi {
     data: Login
   }
   /** Ties a number to the user who is signed in. */
-  'POST /corvex/user/thirdBindMobile': { send: { mobile: string; captcha: string }; data: Login }
+  'POST /corvex/user/thirdBindMobile': {
+    /** `from` is 1 within WeChat's own browser. */
+    send: { mobile: string; captcha: string; from?: 1 | '' }
+    data: Login
+  }
 
   /** A server for trying things out has accounts of other services to choose from. */
   'GET /standIn/accounts': { send: { service: string }; data: (Proof & Profile)[] }

@@ -1,0 +1,40 @@
+import { toLogin } from '@/corvex'
+import { useOnce } from '@/forms/once'
+import { toast, whileLoading } from '@/platform/feedback'
+import { useOnTop } from '@/platform/page'
+import { call, ok } from '@/platform/request'
+import { wait } from '@/platform/wait'
+import { cart } from '@/store/cart'
+import { logout } from '@/store/chat'
+import { user } from '@/store/user'
+import { forgetAll } from './cache'
+
+/** Signs out, and goes on once that could be read. */
+export function useLogout(next: () => unknown) {
+  const onTop = useOnTop()
+  return useOnce(async () => {
+    void logout()
+    toast('退出成功')
+    await wait(1000)
+    if (onTop()) await next()
+  })
+}
+
+/** Closes the account for good, and forgets everything on this phone. */
+export function useFarewell() {
+  const onTop = useOnTop()
+  return useOnce(async () => {
+    if (!user.token) return toLogin('/pages/user')
+    const { token } = user
+    if (!ok(await whileLoading('正在注销...', call('GET /corvex/user/delUser', {})))) return
+    if (user.token !== token) return
+    void logout()
+    cart.empty()
+    // The cart writes itself down once it is empty.
+    await wait(0)
+    forgetAll()
+    toast('注销成功')
+    await wait(1000)
+    if (onTop()) await toLogin('/pages/user')
+  })
+}
