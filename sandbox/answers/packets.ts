@@ -4,6 +4,7 @@ import { refuse } from '../outcome'
 import { type Answers, number, paged, type Question } from '../question'
 import type { World } from '../world'
 import { dateText, now, timeText } from '../world/clock'
+import { saleByNumber } from '../world/counter/sales'
 import { merchantOf, signOf } from '../world/merchants/merchants'
 import { channelNumber, channelOf } from '../world/money/channels'
 import { type Account, balance, entries, type Entry } from '../world/money/ledger'
@@ -72,7 +73,7 @@ const granted = (world: World, user: number) =>
     .toReversed()
 
 /** What kind of subsidy it is, by the number that the app knows it by. */
-const subsidyTypes: Partial<Record<Entry['kind'], number>> = { partner: 7, dividend: 33 }
+const subsidyTypes: Partial<Record<Entry['kind'], number>> = { redpacket: 1, partner: 7, dividend: 33 }
 
 const subsidies = (world: World, user: number) =>
   entries(world, user, 'subsidy_score_money')
@@ -163,7 +164,7 @@ export const packetsAnswers: Answers<PacketsApi> = {
           money: Big(amount).toFixed(2),
           order_money: order
             ? Big(order.pay.order_price).plus(order.pay.freight_price).toFixed(2)
-            : Big(amount).abs().toFixed(2),
+            : (saleByNumber(world, ref)?.price ?? Big(amount).abs().toFixed(2)),
           type_text: kind === 'expired' ? '积分过期' : order ? '商城消费' : '到店消费',
           createtime: timeText(createtime),
         }
@@ -247,15 +248,29 @@ export const packetsAnswers: Answers<PacketsApi> = {
   'POST /Manage/verifyLogs': ({ world, send, myShop }) => {
     const shop = myShop()
     const { shopname } = signOf(world, shop)
-    const verified = world.orders
+    const fetched = world.orders
       .filter(({ shop_id, verifycode, since }) => shop_id === shop.id && verifycode && since.received)
-      .sort((a, b) => b.since.received! - a.since.received!)
-    return paged(verified, send.page).data.map(({ order_no, title, since, user, pay }) => ({
-      order_sn: order_no,
+      .map(({ order_no, title, since, user, pay }) => ({
+        order_sn: order_no,
+        title,
+        createtime: since.received!,
+        user,
+        money: pay.price,
+      }))
+    const paid = world.sales
+      .filter(({ shop_id, red_money, state }) => shop_id === shop.id && state === 'paid' && Number(red_money))
+      .map(({ trade_no, paytime, user, price }) => ({
+        order_sn: trade_no,
+        title: '到店消费',
+        createtime: paytime,
+        user,
+        money: price,
+      }))
+    const verified = [...fetched, ...paid].sort((a, b) => b.createtime - a.createtime)
+    return paged(verified, send.page).data.map(({ title, user, ...row }) => ({
+      ...row,
       goods: { title },
-      createtime: since.received!,
       user: { invite_code: inviteCode(user) },
-      money: pay.price,
       shop: { shopname },
       city: addressesOf(world, user)[0]?.city ?? '',
     }))

@@ -105,7 +105,7 @@ interface RedLogs {
   items: RedLog[]
 }
 
-/** Goods that were handed over for a code at the counter. */
+/** Goods that were handed over for a code, or something that was paid with vouchers at the counter. */
 export interface Verification {
   order_sn: string
   goods: { title: string }

@@ -1,4 +1,5 @@
 import type { SubsidyLog } from '@/api/packets'
+import { channels } from './channels'
 
 /** What each kind of subsidy is called where its own text isn't used, and its icon. `copy` is what the second page says. */
 const kinds: Record<number, { title?: string; copy?: string; icon: string }> = {
@@ -22,13 +23,7 @@ const kinds: Record<number, { title?: string; copy?: string; icon: string }> = {
   36: { copy: '', icon: 'i-fluent-emoji-flat-glowing-star' },
 }
 
-const channels: Record<number, { name: string; icon: string }> = {
-  1: { name: '微信零钱', icon: 'i-mingcute-wechat-fill text-#07c160' },
-  2: { name: '支付宝余额', icon: 'i-mingcute-alipay-fill text-#1677ff' },
-  3: { name: '消费券', icon: 'i-fluent-emoji-flat-ticket' },
-}
-
-export const channelOf = (pay_type: number) => channels[pay_type]?.name ?? ''
+export const channelOf = (pay_type: number) => channels[pay_type]?.account ?? ''
 
 const byChannel = [15, 16]
 
