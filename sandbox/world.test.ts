@@ -5,6 +5,7 @@ import { sendCode, useCode } from './world/people/codes'
 import { goodsById, returnStock, takeStock, type Sku } from './world/goods/goods'
 import { balance, book } from './world/money/ledger'
 import { demo } from './world/people/demo'
+import { editProfile, join, leave, personById, personByMobile } from './world/people/people'
 import { closeSession, openSession, signedIn } from './world/people/sessions'
 
 let world: World
@@ -86,4 +87,23 @@ test('stock is taken for all lines or for none', () => {
   expect(stocks()).toEqual([some - 1, 0])
   returnStock(world, lines)
   expect(stocks()).toEqual([some, more])
+})
+
+test('who leaves for good is nobody any more, and cannot join again', () => {
+  const person = personById(world, demo.friend)!
+  const { mobile } = person
+  const token = openSession(world, demo.friend)
+  leave(world, person)
+  expect(signedIn(world, token)).toBeUndefined()
+  expect(personByMobile(world, mobile)).toBeUndefined()
+  expect(balance(world, demo.friend, 'money')).toBe('0.00')
+  expect(() => join(world, mobile)).toThrow(expect.objectContaining({ msg: '该账号已注销，无法再次申请' }))
+})
+
+test('a profile takes what it knows, each as it has to be', () => {
+  const person = personById(world, demo.friend)!
+  editProfile(person, { bio: '早睡早起', level_id: 9, wx_code: 'https://a.cn/cdn/upload/1.png' } as never)
+  expect(person).toMatchObject({ bio: '早睡早起', level_id: 2, wx_code: '/upload/1.png' })
+  for (const wrong of [{ nickname: '一'.repeat(13) }, { gender: 2 }, { avatar: 'https://b.cn/x.png' }])
+    expect(() => editProfile(person, wrong as never)).toThrow()
 })

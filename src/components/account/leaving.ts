@@ -21,7 +21,7 @@ export function useLogout(next: () => unknown) {
 }
 
 /** Closes the account for good, and forgets everything on this phone. */
-export function useFarewell() {
+export function useFarewell(done: () => void) {
   const onTop = useOnTop()
   return useOnce(async () => {
     if (!user.token) return toLogin('/pages/user')
@@ -33,6 +33,7 @@ export function useFarewell() {
     // The cart writes itself down once it is empty.
     await wait(0)
     forgetAll()
+    done()
     toast('注销成功')
     await wait(1000)
     if (onTop()) await toLogin('/pages/user')

@@ -1,0 +1,51 @@
+import { expect, test } from './app'
+
+test('a merchant gets what has waited for an account, changes the number, and signs out', async ({
+  phone,
+}) => {
+  const { top } = phone
+  const fresh = '13900007777'
+  await phone.signIn('13800000003')
+  await phone.open('pages/user/setting/setting')
+  await phone.tap('绑定收款账号(接收平台消费自动现金补贴)')
+  await phone.tap('支付宝')
+  await phone.fill('请填写支付宝账号', 'gu@example.com')
+  await phone.fill('请填写支付宝已认证姓名', '顾长河')
+  await phone.fill('请填写支付宝绑定手机号', '12800000003')
+  await phone.tap('确认')
+  await phone.sees('请填写正确手机号')
+  await phone.fill('请填写支付宝绑定手机号', '13800000003')
+  await phone.tap('确认')
+  await phone.sees('补贴已打款')
+  await phone.sees('您有一笔现金已打款至支付宝余额')
+  await top.getByLabel('关闭').tap()
+  await phone.sees('您已开通补贴收款')
+  await phone.page.goBack()
+
+  await phone.tap('账户与安全')
+  await phone.tap('账户注销')
+  await phone.tap('确认注销')
+  await phone.sees('您名下还有店铺，请先联系客服关店')
+  await phone.tap('取消')
+  await phone.tap('手机号')
+  await phone.fill('请输入手机验证码', '888888')
+  await phone.tap('下一步')
+  await phone.fill('请输入新手机号', '13800000001')
+  await phone.fill('请输入手机验证码', '888888')
+  await phone.tap('确认绑定')
+  await phone.sees('该手机号已绑定其他账号')
+  await phone.fill('请输入新手机号', fresh)
+  await phone.tap('确认绑定')
+  await phone.isAt('pages/user/setting/security')
+  await phone.sees(fresh)
+  await phone.page.goBack()
+
+  await phone.control('failAll', { on: true })
+  await phone.tap('退出当前账户')
+  await phone.tap('确认')
+  await phone.isAt('pages/user/auth/phone')
+  expect(await phone.page.evaluate(() => localStorage.getItem('userinfo'))).toBeNull()
+  await phone.control('failAll', { on: false })
+  await phone.logIn(fresh)
+  await phone.isAt('pages/index')
+})
