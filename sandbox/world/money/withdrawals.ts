@@ -5,7 +5,8 @@ import { refuse } from '../../outcome'
 import { tell } from '../chat/notices'
 import { nextId, now } from '../clock'
 import type { Person } from '../people/people'
-import { balance, transfer, wholeFen } from './ledger'
+import { channelOf } from './channels'
+import { type Account, balance, transfer, wholeFen } from './ledger'
 
 /** Money on its way to an account outside. The platform looks at each before it goes. */
 export interface Withdrawal {
@@ -32,11 +33,14 @@ export const feeRate = 6
 
 const titles = { money: '余额提现', takings: '货款提现' }
 
-/** The account that a person has chosen to be paid to, or the one that they have. */
-export function payoutAccount({ id, mobile, use_account, thirds }: Person): PayoutAccount | null {
-  if (thirds.alipay && (use_account !== 'wechat' || !thirds.weixin))
-    return { id, bankCode: 'ALIPAY', bankName: '支付宝', cardCode: mobile }
-  return thirds.weixin ? { bankCode: 'WECHAT', bankName: '微信', cardCode: '' } : null
+/** Where a person wants it. */
+export function payoutAccount(person: Person): PayoutAccount | null {
+  const { id, mobile } = person
+  const accounts: Partial<Record<Account, PayoutAccount>> = {
+    alipay: { id, bankCode: 'ALIPAY', bankName: '支付宝', cardCode: mobile },
+    wechat: { bankCode: 'WECHAT', bankName: '微信', cardCode: '' },
+  }
+  return accounts[channelOf(person)] ?? null
 }
 
 /** What can be withdrawn, and how. */

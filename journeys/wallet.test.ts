@@ -1,0 +1,68 @@
+import { expect, test } from './app'
+
+test('money comes into the wallet once, leaves it at once, and comes back when a withdrawal is refused', async ({
+  phone,
+}) => {
+  await phone.signIn('13800000001')
+  await phone.open('pages/user/money/money')
+  await phone.rest()
+  const balance = Number(await phone.top.locator('header p').last().textContent())
+  const shows = (change: number) => phone.sees((balance + change).toFixed(2))
+
+  await phone.tap('充值')
+  await phone.isAt('pages/user/money/recharge')
+  await phone.top.getByLabel('充值金额').fill('50')
+  await phone.tap('支付宝')
+  await phone.tap('充值')
+  await phone.tap('取消付款')
+  await phone.sees('支付失败')
+  await phone.tap('确定')
+  // The server hears of it later than the phone.
+  await phone.control('delayNotices', { seconds: 3600 })
+  await phone.tap('充值')
+  await phone.tap('确认付款')
+  await phone.isAt('pages/page/success')
+  await phone.tap('查看钱包')
+  await shows(50)
+  await phone.rest()
+  await shows(50)
+  await phone.control('passTime', { seconds: 7200 })
+
+  await phone.tap('提现')
+  await phone.isAt('pages/user/money/withdraw')
+  await phone.tap('全部')
+  await shows(50)
+  await phone.tap('提现')
+  await phone.isAt('pages/page/success')
+  await phone.control('approveWithdrawal')
+  await phone.tap('查看提现列表')
+  await phone.sees('申请中')
+  await phone.open('pages/user/money/money')
+  await phone.sees('0.00')
+  await phone.control('rejectWithdrawal', { reason: '收款账号信息有误' })
+
+  await phone.open(`pages/user/shouyi/yue?money=${balance + 50}`)
+  await phone.sees('余额提现退回')
+  await phone.page.goBack()
+  await shows(50)
+})
+
+test('whoever buys value from a shop pays once, and finds what came on top', async ({ phone }) => {
+  await phone.signIn('13800000001')
+  await phone.open('pages/rechargeshopping?shop_id=4')
+  const button = phone.top.getByRole('button', { name: /^充值/ })
+  await button.tap()
+  await phone.sees('请先同意使用规则')
+  await phone.top.getByRole('checkbox').tap()
+  const orders: string[] = []
+  phone.page.on('request', request => {
+    if (request.url().endsWith('/shop_recharge/recharge')) orders.push(request.url())
+  })
+  await button.dblclick()
+  await phone.tap('确认付款')
+  await phone.isAt('pages/shopRechargeResultAli')
+  await phone.sees('￥100.00')
+  expect(orders).toHaveLength(1)
+  await phone.open('pages/user/redpacktransfer/couponlogs')
+  await phone.sees('￥15')
+})

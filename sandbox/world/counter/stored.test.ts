@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { seedWorld } from '..'
+import { type Account, balance } from '../money/ledger'
+import { askPayment, receive } from '../orders/payments'
+import { demo } from '../people/demo'
+import { storeOf } from './sales'
+import { offersOf, orderStored } from './stored'
+
+test('value that is bought ahead goes to whoever was named, with all that comes on top, once', () => {
+  const world = seedWorld()
+  const store = storeOf(world, 4)
+  const accounts: Account[] = ['stored', 'green_point', 'dz_redpacket', 'free_coupon']
+  const have = () =>
+    accounts.map(account => Math.round(Number(balance(world, demo.friend, account)) * 100) / 100)
+  const before = have()
+  const { id, free_coupon_rate } = offersOf(store)[1]!
+  const order = orderStored(world, demo.member, store, id, demo.friend)
+  const { pay_no } = askPayment(world, [order], 'alipay')
+  expect(have()).toEqual(before)
+  receive(world, pay_no)
+  expect(() => receive(world, pay_no)).toThrow()
+  const gains = have().map((sum, index) => Math.round((sum - before[index]!) * 100) / 100)
+  expect(gains).toEqual([300, 12, 22.5, 3 * free_coupon_rate])
+  expect(() => orderStored(world, demo.member, store, 7)).toThrow()
+})
