@@ -11,7 +11,7 @@ test('money comes into the wallet once, leaves it at once, and comes back when a
 
   await phone.tap('充值')
   await phone.isAt('pages/user/money/recharge')
-  await phone.top.getByLabel('充值金额').fill('50')
+  await phone.fill('充值金额', '50')
   await phone.tap('支付宝')
   await phone.tap('充值')
   await phone.tap('取消付款')
