@@ -7,7 +7,7 @@ const outside = `${location.origin}/outside`
 
 /**
  * Pages outside of the app: the official site, the software for merchants, the page for updates by hand, the edition for
- * businesses, the bounty game, the page to get the app from.
+ * businesses, the bounty game.
  */
 const sites = {
   officialurl: env.VITE_OFFICIALURL ?? `${outside}/official`,
@@ -15,7 +15,6 @@ const sites = {
   updateurl: env.VITE_UPDATEURL ?? `${outside}/update/update.html`,
   shangwuurl: env.VITE_SHANGWUURL ?? `${outside}/shangwu`,
   gameurl: env.VITE_GAMEURL ?? `${outside}/game`,
-  downloadurl: env.VITE_DOWNLOADURL ?? `${outside}/official`,
 }
 
 const appurl: string = env.VITE_APPURL ?? `${location.origin}/api`
