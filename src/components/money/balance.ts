@@ -16,14 +16,10 @@ export function addTopUp(amount: string) {
 export async function loadBalance() {
   const { token } = user
   const reply = await call('POST /corvex/pay/getBalance', {})
-  if (reply.code !== 1 || user.token !== token) return reply
-  const early =
-    expected?.id === user.id && Date.now() < expected.until && Number(reply.data) < Number(expected.money)
-  if (!early) {
-    expected = undefined
-    setUserInfo({ money: reply.data })
-  }
-  return reply
+  if (reply.code !== 1 || user.token !== token) return
+  const waits = expected?.id === user.id && Date.now() < expected.until
+  if (!waits || Number(reply.data) >= Number(expected!.money)) expected = undefined
+  setUserInfo({ money: expected?.money ?? reply.data })
 }
 
 /** What the server says after it has changed the balance itself. */
