@@ -42,13 +42,13 @@ const unpaid = -1
 
 /** A line of an order as the app gets it, with the case that there is about it. */
 export function lineRecord(world: World, order: Order, row: Row): OrderGoods {
-  const { sku_id, dz_redpacket, refunded, ...told } = row
+  const { sku_id, dz_redpacket, spent_redpacket, refunded, ...told } = row
   const refund = refundFor(world, row.id)
   return {
     ...told,
     actual_payment: paymentOf(world, order.id) ? row.actual_payment : '0.00',
     refund_id: refund?.id ?? 0,
-    refund_status: refund ? refundStatus(refund) : order.state === 'refunded' ? 3 : 0,
+    refund_status: order.state === 'refunded' ? 3 : refund ? refundStatus(refund) : 0,
   }
 }
 

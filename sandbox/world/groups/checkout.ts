@@ -147,7 +147,7 @@ export const submitGroup = (
         token,
         remarks,
         address: postal(address),
-        ...groupOrder(world, line, line.about, red.plus(voucher)),
+        ...groupOrder(world, line, line.about, red, voucher),
       })
       spend(world, order, 'dz_redpacket', red)
       spend(world, order, 'green_point', voucher)
@@ -156,7 +156,8 @@ export const submitGroup = (
   })
 
 /** What an order of one line says, less what isn't paid in money. */
-export function groupOrder(world: World, line: Line, about: GroupSubject, discount = Big(0)) {
+export function groupOrder(world: World, line: Line, about: GroupSubject, red = Big(0), vouchers = Big(0)) {
+  const discount = red.plus(vouchers)
   const { goods, price, number } = line
   const sum = Big(price).times(number)
   const left = sum.plus(goods.freight).minus(discount)
@@ -164,13 +165,14 @@ export function groupOrder(world: World, line: Line, about: GroupSubject, discou
   const [row] = rowsOf(world, [line], {
     actual_payment: left.minus(post),
     freight_price: post,
-    redpacket_price: 0,
+    redpacket_price: vouchers,
     free_coupon: 0,
   })
   const rows = [
     {
       ...row!,
       discount_price: discount.toFixed(2),
+      ...(red.gt(0) && { spent_redpacket: red.toFixed(2) }),
       dz_redpacket: left.gt(0) ? row!.dz_redpacket : '0.00',
     },
   ]

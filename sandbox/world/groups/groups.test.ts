@@ -8,6 +8,7 @@ import { balance } from '../money/ledger'
 import { move, type Order, ship } from '../orders/orders'
 import { askPayment, receive, settleCovered } from '../orders/payments'
 import { demo } from '../people/demo'
+import { agree, apply } from '../refunds/refunds'
 import { catchUp } from '../routines'
 import { previewGroup, submitGroup } from './checkout'
 import { groupGoods } from './records'
@@ -71,6 +72,14 @@ function buy(user: number, item: GroupItem) {
   pay([order!])
   return order!
 }
+const askBack = (order: Order, money: string) =>
+  apply(world, order.user, {
+    order_id: order.id,
+    order_type: 'groups',
+    goods: order.rows[0]!.id,
+    money,
+    ...{ expressType: 0, type: 0, reason: 0, images: [], refund_content: '' },
+  })
 const refusal = (act: () => unknown) => {
   try {
     act()
@@ -132,6 +141,28 @@ test('whoever takes back the order leaves the team', () => {
   expect(membersOf(world, team)).toHaveLength(1)
   fillTeam(world, team.id)
   expect([first.state, second.state, membersOf(world, team).length]).toEqual(['paid', 'refunded', 3])
+})
+
+test.each([
+  ['red packets', { is_use_red: 1, is_use_vouchers: 0 }],
+  ['red packets and vouchers', { is_use_red: 1, is_use_vouchers: 1 }],
+] as const)('a refund gives back %s that paid for it', (_, how) => {
+  const owned = () => [balance(world, member, 'dz_redpacket'), balance(world, member, 'green_point')]
+  const before = owned()
+  const [order] = show(member, [tea], how).place()
+  if (Number(order!.pay.price)) pay([order!])
+  else settleCovered(world, order!)
+  expect(owned()).not.toEqual(before)
+  agree(world, askBack(order!, order!.pay.price))
+  expect([order!.state, owned()]).toEqual(['refunded', before])
+})
+
+test('a case that is open while the team runs out is settled with it', () => {
+  const order = buy(member, tea)
+  const refund = askBack(order, '1.00')
+  expireTeam(world, teamOf(world, order)!.id)
+  catchUp(world)
+  expect([refund.state, refund.price]).toEqual(['refunded', order.pay.price])
 })
 
 test('each way to buy has its price, and whoever joins a team pays that of the team', () => {

@@ -9,8 +9,9 @@ import { joinable, membersOf, missingIn, openTeams, type Team } from './teams'
 
 // Group buys as the app gets them.
 
-const leaderOf = (world: World, { members }: Team) => {
-  const { user, avatar } = members[0]!
+/** Where whoever began it has left, the next one leads. */
+const leaderOf = (world: World, team: Team) => {
+  const { user, avatar } = (membersOf(world, team)[0] ?? team.members[0])!
   const person = personById(world, user)
   return { nickname: person?.nickname ?? '拼友', avatar: person?.avatar ?? avatar }
 }
@@ -70,7 +71,8 @@ export function teamRecord(world: World, team: Team): api.GroupTeam {
     user: leaderOf(world, team),
     people_num: team.people_num,
     group_type: team.ladder ? 'ladder' : 'group',
-    state: team.state,
+    // Nobody is left to join.
+    state: members.length ? team.state : 'fail',
     validitytime: team.validitytime,
     team: members.map(({ id, user, avatar }) => ({
       id,

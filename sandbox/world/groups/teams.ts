@@ -73,7 +73,19 @@ export function takePlace(world: World, order: Order<'groups'>) {
   const { about, user, rows } = order
   if (about.type === 'alone') return
   move(world, order, 'gathering')
-  const team = joinable(world, about.groups_id, rows[0]!.goods_id, user) ?? begin(world, order)
+  const wanted = joinable(world, about.groups_id, rows[0]!.goods_id, user)
+  if (about.groups_id && !wanted)
+    tell(
+      world,
+      user,
+      'order',
+      '已为您开新团',
+      `您想参加的团已满员或已结束，快邀请好友一起拼${order.title}。`,
+      {
+        order: order.id,
+      },
+    )
+  const team = wanted ?? begin(world, order)
   team.members.push({ id: nextId(world), user, avatar: '', order: order.id })
   if (missingIn(world, team) < 1) complete(world, team, 'success')
 }

@@ -58,6 +58,8 @@ export interface Row extends Omit<OrderGoods, 'refund_id' | 'refund_status'> {
   sku_id: number
   /** The red packet that it earns. */
   dz_redpacket: string
+  /** The red packets that it was paid with. */
+  spent_redpacket?: string
   /** The money that has gone back for it. */
   refunded?: string
 }

@@ -134,16 +134,17 @@ export function refund(world: World, order: Order) {
 }
 
 /**
- * The same for one line, once: so much money, the vouchers that paid for it, and as much of its red packet as the money
- * was of its price. When all lines have gone back, the order has.
+ * The same for one line, once: so much money, the vouchers and red packets that paid for it, and as much of the red
+ * packet that it earned as the money was of its price. When all lines have gone back, the order has.
  */
 export function refundRow(world: World, order: Order, row: Row, price: string) {
   if (row.refunded !== undefined || order.state === 'refunded') return
   const paid = Big(row.actual_payment)
   const share = paid.gt(price) ? Big(price).div(paid) : Big(1)
   const lost = share.times(row.dz_redpacket).round(2)
-  const spent = order.rewarded && Number(earned(order)) ? takeEarnings(world, order, lost) : Big(0)
   if (Number(row.redpacket_price)) giveBack(world, order, 'green_point', Big(row.redpacket_price))
+  if (row.spent_redpacket) giveBack(world, order, 'dz_redpacket', Big(row.spent_redpacket))
+  const spent = order.rewarded && Number(earned(order)) ? takeEarnings(world, order, lost) : Big(0)
   payBack(world, order, Big(price).minus(spent))
   row.dz_redpacket = Big(row.dz_redpacket).minus(lost).toFixed(2)
   row.refunded = price

@@ -17,13 +17,13 @@ export type State =
 
 /** The only ways. */
 const ways: Record<State, State[]> = {
-  asked: ['asked', 'agreed', 'refused', 'paying', 'closed'],
+  asked: ['asked', 'agreed', 'refused', 'paying', 'refunded', 'closed'],
   agreed: ['returning', 'closed'],
-  refused: ['asked', 'judging', 'closed'],
-  judging: ['agreed', 'refused', 'paying', 'closed'],
+  refused: ['asked', 'judging', 'refunded', 'closed'],
+  judging: ['agreed', 'refused', 'paying', 'refunded', 'closed'],
   returning: ['refused', 'paying', 'closed'],
   paying: ['refunded', 'failed'],
-  failed: ['paying'],
+  failed: ['paying', 'refunded'],
   refunded: [],
   closed: [],
 }
@@ -193,9 +193,20 @@ const dueTime = ({ state, since }: Refund) => since[state]! + (patience[state]?.
 export const lapse = (world: World, refund: Refund, at = now(world)) =>
   (patience[refund.state] ?? refuse('当前状态没有期限'))[1](world, refund, at)
 
+/** The team of the order has run out, which gave everything back already. */
+function overtaken(world: World, refund: Refund) {
+  const { order, row } = subjectOf(world, refund)
+  if (order.state !== 'refunded' || row.refunded !== undefined) return
+  refund.price = most(order, row).toFixed(2)
+  const content = `拼团未成功，￥${refund.price}已退回余额`
+  move(world, refund, 'refunded', 'platform', content, order.since.refunded)
+}
+
 export function keepRefunds(world: World) {
-  for (const refund of world.refunds)
+  for (const refund of world.refunds) {
+    if (ways[refund.state].includes('refunded')) overtaken(world, refund)
     while (dueTime(refund) <= now(world)) lapse(world, refund, dueTime(refund))
+  }
 }
 
 export const countRefunds: Counters = (world, user) => {
