@@ -197,7 +197,7 @@ function loginAgain(delay: number) {
   setTimeout(() => {
     returning = false
     // Somebody has logged in meanwhile, or a guest has left the page that asked for it.
-    if (tokenHeader().token !== token || (!token && topPage() !== asker)) return
+    if (tokenHeader().token !== token || (!token && asker && topPage() !== asker)) return
     const url = topPage()?.url
     const id = storage.get('corvex:user')?.id
     storage.clear()
