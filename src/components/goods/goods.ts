@@ -52,7 +52,9 @@ export function useGoods(query: { id: string; liveid?: string }) {
 
   const [onReceive, receiving] = useOnce(async ({ id }: Coupon) => {
     const held = await claimCoupon(id)
-    if (!held) return
+    const price = picker.value?.selectshop?.price
+    // Where the answer got lost, or it was claimed elsewhere, the shop knows which ones are held.
+    if (!held) return void (user.isLogin && price && queryCoupon(price))
     coupons.value = coupons.value.map(coupon =>
       coupon.id === id ? { ...coupon, id: held, state: true } : coupon,
     )
