@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import type { Reply } from '@/platform/request'
+import { useSwitch } from './switch'
+
+test('a tap brings about what it shows, also where it had been turned in another tab', async () => {
+  let shown = false
+  let kept = true
+  const turn = useSwitch(
+    () => shown,
+    on => (shown = on),
+    async () => ({ code: 1, data: (kept = !kept) }) as Reply<boolean>,
+  )
+  await turn()
+  expect([shown, kept]).toEqual([true, true])
+  await turn()
+  expect([shown, kept]).toEqual([false, false])
+})
