@@ -39,6 +39,8 @@ const own: Record<string, string> = {
   'mask.png': wash,
   '78f0d8a37606682d21c4c50b146f8f89.png': picture('/popup/active'),
   'group.png': encode('https://work.example/join/dovena', 'svg', { border: 1 }),
+  'account.png': encode('https://weixin.example/account/dovena', 'svg', { border: 1 }),
+  'channel.png': encode('https://weixin.example/channel/dovena', 'svg', { border: 1 }),
 }
 
 const videoFile = (name: string) => fileURLToPath(new URL(`videos/${name}.mp4`, import.meta.url))

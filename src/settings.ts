@@ -49,6 +49,9 @@ export const settings = {
   alipayid: env.VITE_ALIPAYID ?? '',
   /** The maker's official account at WeChat, to be followed. */
   accounturl: env.VITE_ACCOUNTURL ?? `${outside}/official`,
+  /** QR codes of that account and of the maker's channel of videos: paths on the storage, or addresses. */
+  accountPicture: env.VITE_ACCOUNT_PICTURE ?? '/assets/addons/corvex/img/common/account.png',
+  channelPicture: env.VITE_CHANNEL_PICTURE ?? '/assets/addons/corvex/img/common/channel.png',
   /** The maker's WeChat mini program. */
   programId: env.VITE_PROGRAM_ID ?? '',
   /** The QR code of the official group, and a film about the web build: paths on the storage, or addresses. */

@@ -10,6 +10,7 @@ import { commonAnswers } from './common'
 import { counterAnswers } from './counter'
 import { couponAnswers } from './coupon'
 import { findAnswers } from './find'
+import { giftsAnswers } from './gifts'
 import { groupsAnswers } from './groups'
 import { homeAnswers } from './home'
 import { liveAnswers } from './live'
@@ -46,6 +47,7 @@ export const answers: Answers<Api> = {
   ...counterAnswers,
   ...couponAnswers,
   ...findAnswers,
+  ...giftsAnswers,
   ...groupsAnswers,
   ...homeAnswers,
   ...liveAnswers,

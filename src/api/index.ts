@@ -8,6 +8,7 @@ import type { CommonApi } from './common'
 import type { CounterApi } from './counter'
 import type { CouponApi } from './coupon'
 import type { FindApi } from './find'
+import type { GiftsApi } from './gifts'
 import type { GroupsApi } from './groups'
 import type { HomeApi } from './home'
 import type { LiveApi } from './live'
@@ -49,6 +50,7 @@ export interface Api
     CounterApi,
     CouponApi,
     FindApi,
+    GiftsApi,
     GroupsApi,
     HomeApi,
     LiveApi,
