@@ -26,6 +26,7 @@ test('a friend joins by the link to the team, and both wait for their parcels', 
   await other.sees('待发货')
 
   await phone.page.goBack()
+  await phone.sees('没有找到任何订单')
   await phone.tap('待发货')
   await phone.sees('降噪蓝牙耳机 头戴式 40小时续航 主动降噪 Hi-Res 双金标认证')
 })

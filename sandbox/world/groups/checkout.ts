@@ -40,6 +40,7 @@ function calculate(world: World, user: number, wish: Wish) {
   const lines = wish.data.map(item => {
     const line = lineOf(world, { ...item, sku_id: item.sku_id ?? 0 })
     const about = termsOf(world, user, item)
+    if (about.type !== 'alone') checkLimit(world, user, item.goods_id, item.number)
     const { price: alone } = line.sku
     const together = groupPrice(line.sku)
     const price =
@@ -129,9 +130,6 @@ export const submitGroup = (
     const bill = calculate(world, user, { ...how, data: items })
     const address = bill.address ?? refuse('请填写地址')
     mustEqual(priceTag(bill), shown)
-    for (const { goods_id, number, type } of items)
-      if (type === 'group') checkLimit(world, user, goods_id, number)
-
     takeStock(
       world,
       bill.lines.map(({ sku, number }) => ({ sku_id: sku.id, number })),

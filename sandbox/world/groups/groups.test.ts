@@ -180,7 +180,7 @@ test('each way to buy has its price, and whoever joins a team pays that of the t
 
 test('one person buys only so many in teams, and as many as they like alone', () => {
   const berries: GroupItem = { ...tea, goods_id: 501, sku_id: 50101, number: 2 }
-  expect(refusal(show(member, [{ ...berries, number: 3 }]).place)).toContain('限购2件')
+  expect(refusal(() => show(member, [{ ...berries, number: 3 }]))).toContain('限购2件')
   buy(member, berries)
   expect(() => checkLimit(world, member, 501)).toThrow(expect.objectContaining({ code: 3 }))
   buy(member, { ...berries, number: 5, type: 'alone' })

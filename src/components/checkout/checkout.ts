@@ -15,7 +15,7 @@ const unpriced = () => ({
   address: {} as Partial<CheckoutAddress>,
   shops: [] as CheckoutShop[],
   totals: { allnum: 1, allsub: 0, use_redpacket: '0.00', use_coupons: '0.00' } as CheckoutTotals,
-  /** Why there is no price. */
+  /** Why there is no price, or none any more. */
   fault: undefined as Fault | undefined,
 })
 
@@ -47,6 +47,7 @@ export function useCheckout(terms: Terms) {
     const reply = await terms.price(choices, address_id)
     if (mine !== question) return
     priced.busy = false
+    priced.fault = reply.code === 1 ? undefined : faultOf(reply)
     if (reply.code !== 1) return reply
     const { token, addressData: address, orderData } = reply.data
     const shops = orderData.lists.map(shop => ({
@@ -65,10 +66,9 @@ export function useCheckout(terms: Terms) {
     ok(refusal)
     const address = terms.addressFor(refusal)
     if (address) {
-      Object.assign(priced, unpriced())
+      Object.assign(priced, unpriced(), { fault: priced.fault })
       setTimeout(() => onTop() && to(address), 1000)
     }
-    priced.fault = faultOf(refusal)
     return false
   }
 

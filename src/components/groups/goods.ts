@@ -25,9 +25,12 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
   const team = shallowRef<OpenTeam>()
   const tapped = shallowRef<Ladder>()
 
+  let question = 0
   async function loadData() {
+    const mine = ++question
     fault.value = undefined
     const reply = await call('GET /corvex/groups/product/goods', query)
+    if (mine !== question) return
     if (reply.code !== 1) {
       if (!goodsData.value) fault.value = faultOf(reply)
       return
@@ -39,6 +42,7 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
     const chosen = list.find(({ id }) => id === team.value?.id)
     team.value = chosen ?? (type === 2 && choiceList ? choiceList : undefined)
     if (picker.value) return
+    if (Number(query.groups_id) && !team.value) msg('该团已满员、已结束或您已参与，可以选择其他团', 3000)
     picker.value = makePicker(goods, sku_id => call('GET /corvex/groups/product/stock', { sku_id }))
     if (!goods.spu.length) picker.value.selectDefaultSpec()
   }

@@ -8,6 +8,7 @@ import { call, ok, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { refreshUser } from '@/store/user'
 import { commentOrder, type OrderKind } from './kind'
+import { loadOrders } from './load'
 import { asMall, asPaid } from './states'
 
 /** An order, with the moment from which it is no longer paid for. */
@@ -93,13 +94,25 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
     return () => clearInterval(news)
   })
 
+  /** Shows how an order stands by now. The lists keep their places unless it has moved on. */
+  async function renew({ id, state }: Order) {
+    const reply = await loadOrders(String(id), kind)
+    if (reply.code !== 1) return
+    const [found] = reply.data
+    if (found!.state !== state) return refresh()
+    for (const { items } of lists) for (const order of items) if (order.id === id) Object.assign(order, found)
+  }
+
+  /** What was tapped last may change on the pages that it leads to. */
+  let touched: Order | undefined
   let away: { to: 'pay' | 'comment'; id: number } | undefined
   onShow(() => {
     const commented = storage.get('orderStatus')
     storage.remove('orderStatus')
     if (away?.to === 'pay') void refresh()
     else if (away && commented) set(away.id, 6)
-    away = undefined
+    else if (touched) void renew(touched)
+    away = touched = undefined
   })
 
   return {
@@ -112,6 +125,7 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
       set(id, 4)
       void refresh([lists.at(-1)!])
     }),
+    touch: (order: Order) => void (touched = order),
     pay({ id, order_no }: Order) {
       away = { to: 'pay', id }
       return to('/pages/user/money/pay', { order_id: id, order_type: kind, order_sn: order_no })
