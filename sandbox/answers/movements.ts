@@ -14,9 +14,10 @@ const orderFor = (world: World, { ref }: Entry) => world.orders.find(({ order_no
 function kindOf(world: World, entry: Entry): MoneyLog['type'] {
   const order = orderFor(world, entry)
   if (entry.kind === 'order') return order ? (order.type === 'groups' ? 'groups' : 'pay') : 'sys'
-  return entry.kind === 'refund' || entry.kind === 'recharge' || entry.kind === 'withdraw'
-    ? entry.kind
-    : 'sys'
+  // A team that didn't fill up gets its money back without a case.
+  if (entry.kind === 'refund')
+    return world.refunds.some(refund => refund.order === order?.id) ? 'refund' : 'sys'
+  return entry.kind === 'recharge' || entry.kind === 'withdraw' ? entry.kind : 'sys'
 }
 
 export const moneyLog = (world: World, movement: Movement): MoneyLog => {

@@ -8,6 +8,7 @@ import type { Store } from '../merchants/stores'
 import { storeById } from '../merchants/stores'
 import type { Order } from '../orders/orders'
 import { place } from '../orders/orders'
+import { inviterOf } from '../people/relations'
 
 /** An offer that somebody has taken, and who gets what it brings. */
 export interface StoredSubject {
@@ -36,6 +37,9 @@ export function orderStored(world: World, user: number, store: Store, goods_id: 
   return place(world, { type: 'stored', about, user, title, pay: { price: offer.money } })
 }
 
+/** What whoever has shared the offers gets in vouchers. */
+const sharedPercent = 5
+
 /** What comes with the value, by the account that it goes to. */
 export const bonuses = ({ about: { offer } }: Order<'stored'>) => {
   const share = (rate: number) => Big(offer.money).times(rate).div(100).toFixed(2)
@@ -52,6 +56,17 @@ export function grantStored(world: World, order: Order<'stored'>) {
   book(world, { ...entry, account: 'stored', amount: pay.price, kind: 'recharge' })
   for (const [account, amount] of Object.entries(bonuses(order)))
     if (Number(amount)) book(world, { ...entry, account: account as Account, amount, kind: 'gift' })
+  const sharer = inviterOf(world, order.user)
+  if (!sharer) return
+  const reward = Big(pay.price).times(sharedPercent).div(100)
+  book(world, {
+    user: sharer.id,
+    account: 'green_point',
+    amount: reward,
+    kind: 'gift',
+    title: '分享充值奖励',
+    ref,
+  })
 }
 
 export const shopOf = (world: World, { about }: Order<'stored'>) => storeById(world, about.shop_id)!

@@ -4,7 +4,7 @@ import { seedWorld, type World } from '..'
 import { Outcome } from '../../outcome'
 import { passTime } from '../clock'
 import { preview, submit } from '../orders/checkout'
-import { askPayment, receive, refund, settleCovered } from '../orders/payments'
+import { askPayment, paymentOf, receive, refund, settleCovered } from '../orders/payments'
 import { demo } from '../people/demo'
 import { personById } from '../people/people'
 import { catchUp } from '../routines'
@@ -125,6 +125,20 @@ test('a withdrawal leaves the balance at once, and all of it comes back when it 
   expect(() => approve(world, first)).toThrow()
   approve(world, ask())
   expect(changes()).toEqual([-100, 0, 0.6, 99.4])
+})
+
+test('what was paid from the balance comes back to it', () => {
+  const world = seedWorld()
+  const order = world.orders.find(
+    ({ id, state }) => state === 'done' && paymentOf(world, id)?.way === 'points',
+  )!
+  const before = balance(world, order.user, 'money')
+  refund(world, order)
+  expect(
+    Big(balance(world, order.user, 'money'))
+      .minus(before)
+      .toFixed(2),
+  ).toBe(order.pay.price)
 })
 
 test('the earnings of each period and business add up to their figure', () => {

@@ -118,8 +118,12 @@ export function payWithPoints(world: World, order: Order) {
 }
 
 function payBack(world: World, order: Order, amount: Big) {
+  if (!amount.gt(0)) return
   const { way } = paymentOf(world, order.id)!
-  if (amount.gt(0)) world.payments.push(receipt(world, [order], way, amount.neg().toFixed(2)))
+  world.payments.push(receipt(world, [order], way, amount.neg().toFixed(2)))
+  const { user, order_no: ref } = order
+  if (way === 'points')
+    book(world, { user, account: 'money', amount, kind: 'refund', title: '订单退款', ref })
 }
 
 /** What an order has earned is a red packet, which becomes vouchers. */
