@@ -1,6 +1,7 @@
 import type { World } from '.'
 import { hearOfSales } from './counter/sales'
 import { keepTeams } from './groups/teams'
+import { paySubsidies } from './money/payouts'
 import { keepOrders } from './orders/orders'
 import { hearOfPayments } from './orders/payments'
 import { releasePackets } from './packets/incomes'
@@ -14,6 +15,7 @@ const routines: ((world: World) => void)[] = [
   keepTeams,
   keepRefunds,
   releasePackets,
+  paySubsidies,
 ]
 
 export const catchUp = (world: World) => routines.forEach(routine => routine(world))

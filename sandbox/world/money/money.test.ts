@@ -22,7 +22,7 @@ function dice(seed: number) {
   }
 }
 
-const yuan: Account[] = ['money', 'takings', 'withdrawing', 'fee', 'wechat', 'alipay']
+const yuan: Account[] = ['money', 'takings', 'withdrawing', 'fee', 'wechat', 'alipay', 'subsidy_score_money']
 
 const people = [demo.member, demo.merchant, demo.friend]
 const amounts = ['0.01', '0.99', '7.30', '19.99', '64.05', '250', '99999', '0', '-5', '0.001', 'NaN', '1e3']
@@ -139,6 +139,26 @@ test('what was paid from the balance comes back to it', () => {
       .minus(before)
       .toFixed(2),
   ).toBe(order.pay.price)
+})
+
+test('cash subsidies go out at midnight, once, and wait for whoever has no account', () => {
+  const world = seedWorld()
+  personById(world, demo.friend)!.thirds = {}
+  const gift = { account: 'subsidy_score_money', amount: 5, kind: 'subsidy', title: '测试' } as const
+  for (const user of [demo.member, demo.friend]) book(world, { ...gift, user })
+  const have = () => [demo.member, demo.friend].map(user => Number(balance(world, user, gift.account)))
+  const [due, waiting] = have()
+  const before = balance(world, demo.member, 'wechat')
+  for (const days of [1, 0, 1]) {
+    passTime(world, days * 86_400)
+    catchUp(world)
+    expect(have()).toEqual([0, waiting])
+    expect(
+      Big(balance(world, demo.member, 'wechat'))
+        .minus(before)
+        .toNumber(),
+    ).toBe(due)
+  }
 })
 
 test('the earnings of each period and business add up to their figure', () => {

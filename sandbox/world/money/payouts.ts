@@ -2,9 +2,11 @@ import Big from 'big.js'
 import type { World } from '..'
 import type { PayoutFrame } from '../../../src/api/frames'
 import { tell } from '../chat/notices'
+import { dateText, now } from '../clock'
 import { personById } from '../people/people'
 import { hasSeen, see } from '../seen'
-import { balance, book, type Entry, transfer } from './ledger'
+import { channelOf } from './channels'
+import { balance, book, entries, type Entry, transfer } from './ledger'
 
 /** Earnings that are paid out at once: to an account outside, or to the balance. */
 export type PayoutKind = PayoutFrame['message']['type']
@@ -54,6 +56,23 @@ export function payWaiting(world: World, user: number, to: 'wechat' | 'alipay') 
     { subsidy_score_money: `-${amount}`, [to]: amount },
   )
   return true
+}
+
+/** Pays out at midnight what has come until then, to whoever has an account for it and wants it there. */
+export function paySubsidies(world: World) {
+  const midnight = Date.parse(`${dateText(now(world))}T00:00:00+08:00`) / 1000
+  if (world.subsidised >= midnight) return
+  world.subsidised = midnight
+  for (const person of world.people) {
+    const to = channelOf(person)
+    if (to === 'green_point' || !person.pay_switch) continue
+    const due = entries(world, person.id, 'subsidy_score_money')
+      .filter(({ createtime }) => createtime < midnight)
+      .reduce((sum, { amount }) => sum.plus(amount), Big(0))
+    if (!due.gt(0)) continue
+    const payout = { user: person.id, kind: 'subsidy', title: '现金补贴打款', createtime: midnight } as const
+    transfer(world, payout, { subsidy_score_money: due.neg(), [to]: due })
+  }
 }
 
 /** The frame that tells of it, with the account as the payment service shows it. */
