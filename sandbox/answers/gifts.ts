@@ -1,7 +1,89 @@
+import Big from 'big.js'
 import type { GiftsApi } from '../../src/api/gifts'
 import type { Answers } from '../question'
+import { timeText } from '../world/clock'
 import { claimCard } from '../world/gifts/cards'
+import { cityOf, type DataRecord, dataRecords } from '../world/gifts/data'
+import { inviteCode } from '../world/people/people'
+
+const sum = (rows: { amount: string }[]) =>
+  rows.reduce((sum, { amount }) => sum.plus(amount), Big(0)).toFixed(2)
+
+const ways: Record<DataRecord['way'], string> = {
+  wechat: '微信支付',
+  alipay: '支付宝支付',
+  red: '红包支付',
+  points: '余额支付',
+}
+
+const placeText = ({ place }: DataRecord) =>
+  place === 'online' ? '线上数仓' : place === 'cps' ? 'KTZ应用' : '线下数店'
 
 export const giftsAnswers: Answers<GiftsApi> = {
   'POST /index/receivePrice': ({ world, send, me }) => claimCard(world, me().id, send.type),
+
+  'GET /index/dataScoreInfo': ({ world, me }) => {
+    const { id } = me()
+    const own = dataRecords(world).filter(({ user }) => user === id)
+    return {
+      total: sum(own),
+      list: own.slice(0, 50).map(record => ({
+        order_sn: record.number,
+        createtime: timeText(record.createtime),
+        pay_type_text: ways[record.way],
+        data_score: record.amount,
+        type_text: placeText(record),
+        city: cityOf(world, id),
+      })),
+    }
+  },
+
+  'GET /index/dataSoreList': ({ world }) => {
+    const all = dataRecords(world)
+    const at = (...places: DataRecord['place'][]) => sum(all.filter(({ place }) => places.includes(place)))
+    return {
+      total: sum(all),
+      online: at('online'),
+      cps: at('cps'),
+      offline: at('hotels', 'flower', 'catering', 'convenienceStores', 'otherShop'),
+      offlineData: {
+        hotelsData: at('hotels'),
+        flowerData: at('flower'),
+        cateringData: at('catering'),
+        convenienceStoresData: at('convenienceStores'),
+        otherShopData: at('otherShop'),
+      },
+      list: all.slice(0, 20).map(record => ({
+        city: cityOf(world, record.user),
+        user_id: inviteCode(record.user),
+        type_text: placeText(record),
+        data_score: record.amount,
+      })),
+    }
+  },
+
+  'POST /corvex.user/dataDaily': ({ world, me }) => {
+    const { id } = me()
+    const all = dataRecords(world)
+    const of = (person: number) => all.filter(({ user }) => user === person)
+    const earnings = world.ledger.filter(({ kind }) => kind === 'data')
+    return {
+      myTotal: sum(of(id)),
+      allTotal: sum(all),
+      myDataList: earnings
+        .filter(({ user }) => user === id)
+        .sort((a, b) => b.createtime - a.createtime)
+        .map(({ createtime, title, amount }) => ({
+          createtime: timeText(createtime),
+          type_texts: title,
+          price: Big(amount).toFixed(2),
+        })),
+      allDataList: [...new Set(all.map(({ user }) => user))].map(user => ({
+        invite_code: inviteCode(user),
+        enteringDataScore: sum(of(user)),
+        price: sum(earnings.filter(earning => earning.user === user)),
+        city: cityOf(world, user),
+      })),
+    }
+  },
 }
