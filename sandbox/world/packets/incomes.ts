@@ -118,7 +118,10 @@ function standing(world: World) {
     const { user, amount, createtime } = entry
     purses.set(user, (purses.get(user) ?? Big(0)).plus(amount))
     const ref = numberOf(entry)
-    const packet = packets.get(`${user} ${ref}`) ?? { user, ref, amount: Big(0), left: Big(0), createtime }
+    const known = packets.get(`${user} ${ref}`)
+    // What an order was paid with isn't taken from what it earns later.
+    if (!known && !isCredit(entry)) continue
+    const packet = known ?? { user, ref, amount: Big(0), left: Big(0), createtime }
     if (isCredit(entry)) packet.amount = packet.amount.plus(amount)
     packet.left = packet.left.plus(amount)
     packets.set(`${user} ${ref}`, packet)

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { seedWorld, type World } from '..'
 import type { Outcome } from '../../outcome'
 import { dateText, day, now, passTime } from '../clock'
-import { balance, entries } from '../money/ledger'
+import { balance, book, entries } from '../money/ledger'
 import { move } from '../orders/orders'
 import { refund } from '../orders/payments'
 import { demo } from '../people/demo'
@@ -55,6 +55,22 @@ test('a paid order is an income at once, becomes vouchers day by day, and nothin
     .filter(({ kind, createtime }) => kind === 'redpacket' && createtime > now(world) - 39 * day)
     .reduce((sum, { amount }) => sum + Math.round(Number(amount) * 100), 0)
   expect([late - both, cents('dz_redpacket', 'green_point') - late]).toEqual([0, brought])
+})
+
+test('an order that was paid for with red packets brings all of its own', () => {
+  const order = paidOrder()
+  const paid = {
+    user: me,
+    account: 'dz_redpacket',
+    kind: 'order',
+    title: '抵扣',
+    ref: order.order_no,
+  } as const
+  book(world, { ...paid, amount: -5 })
+  move(world, order, 'received')
+  live(8)
+  live(40)
+  expect(incomes(world, me).find(({ id }) => id === order.id)).toMatchObject({ state: 'over' })
 })
 
 test('a refund takes back the red packet and the vouchers that it has become', () => {
