@@ -25,8 +25,8 @@ export interface Load<T> {
   load: () => Promise<void>
 }
 
-/** What a page asks for when it opens, or at every visit. An answer to an older question is dropped. What stands there stays until a new one. */
-export function useLoad<T>(ask: () => Promise<Reply<T>>, { everyVisit = false } = {}) {
+/** What a page asks for when it opens, or at every visit. An answer to an older question is dropped. What stands there stays until a new one. With `waits`, the page says when: `useInvited(report.load)` asks to sign in first. */
+export function useLoad<T>(ask: () => Promise<Reply<T>>, { everyVisit = false, waits = false } = {}) {
   let question = 0
   const state: Load<T> = shallowReactive({
     data: undefined,
@@ -41,6 +41,6 @@ export function useLoad<T>(ask: () => Promise<Reply<T>>, { everyVisit = false } 
     },
   })
   if (everyVisit) onShow(state.load)
-  else void state.load()
+  else if (!waits) void state.load()
   return state
 }
