@@ -59,6 +59,7 @@ test('whatever gets lost on the way, each payment is made once', async ({ phone 
   await phone.page.unroute('**/merch_pay/payment2')
   await pay('')
   await type(phone, '123456')
+  await phone.tap('查看上一笔')
   await phone.isAt('pages/paymentJieGuo')
   await phone.sees('-20.00')
 

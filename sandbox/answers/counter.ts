@@ -23,9 +23,11 @@ function pay(
 ): Outcome<ScanPayReply> {
   const store = storeOf(world, shop_id)
   const way = trade_type === 'A_JSAPI' ? 'alipay' : 'wechat'
+  const { length } = world.sales
   const sale = sell(world, me().id, store, { money: String(money), attempt, way, mark, ...wish })
   const numbers = { logs_id: sale.id, remark: sale.id }
-  if (sale.state !== 'open') return granted(numbers, sale.way === 'red' ? '红包支付成功' : '订单已支付')
+  if (sale.state !== 'open')
+    return granted(numbers, world.sales.length === length ? '订单已支付' : '红包支付成功')
   const { trade_no: pay_no, real_price: amount } = sale
   return granted(
     { ...numbers, pay_info: orderInfo(world, { way, pay_no, amount }, [{ title: store.shopname }]) },

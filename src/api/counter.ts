@@ -35,8 +35,8 @@ export interface ScanPayRequest {
 }
 
 /**
- * What to hand to the payment service, and the number of the payment. Without `pay_info` nothing is left to pay. Pages
- * tell outcomes apart by the message.
+ * What to hand to the payment service, and the number of the payment. Pages tell by the message that vouchers have paid
+ * ("红包支付成功"), or an earlier try of the same attempt ("订单已支付").
  */
 export interface ScanPayReply {
   pay_info?: string

@@ -29,6 +29,8 @@ const table = {
   'corvex:adverts': phone<AdData>(),
   /** When each attempt to pay is over, by the order's number. */
   'corvex:paying': phone<Record<string, number>>(),
+  /** Payments at counters whose end isn't known, by customer and store. They outlive the login: it may end meanwhile. */
+  'corvex:attempts': phone<Record<string, { id: string; end: number }>>(),
   /** The page on which a login was lost, and whose it was, until somebody logs in or goes on as a guest. */
   'corvex:lost': phone<{ url: string; id?: number }>(),
   'corvex:cart': phone<CartProduct[]>(),
@@ -60,8 +62,6 @@ const table = {
   UserShopInfotype: user<boolean>(),
   /** An order has just been commented on. */
   orderStatus: user<unknown>(),
-  /** A payment at a store's counter whose end isn't known: its name, the store, and until when it counts. */
-  'corvex:attempt': user<{ id: string; shop: string; end: number }>(),
   /** What is being paid for. */
   order_sn: user<string>(),
   order_type: user<OrderType | 'order'>(),

@@ -1,4 +1,4 @@
-import { bcsub, money, multiplyAndTrimDecimals } from '@/corvex/money'
+import { bcdiv, bcmul, bcsub, money, multiplyAndTrimDecimals } from '@/corvex/money'
 
 // What is typed at a counter, and what is left to pay of it.
 
@@ -20,10 +20,10 @@ export interface Means {
 }
 
 /** What union coupons take off. */
-export const unionPart = (value: string, { balance, rate }: NonNullable<Means['union']>) =>
-  Number(balance) <= (Number(value) * rate) / 100
-    ? String(Number(balance))
-    : money((Number(value) * rate) / 100)
+export function unionPart(value: string, { balance, rate }: NonNullable<Means['union']>) {
+  const share = money(bcdiv(bcmul(value, rate), 100))
+  return Number(balance) <= Number(share) ? String(Number(balance)) : share
+}
 
 /** What is left to pay with money; nothing before an amount is typed. */
 export function toPay(value: string, { vouchers, union }: Means = {}) {

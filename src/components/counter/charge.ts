@@ -3,28 +3,33 @@ import { toast, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { pay, type Service } from '@/platform/payment'
 import { call, callUrl } from '@/platform/request'
-import { randomId, storage } from '@/platform/storage'
+import { randomId, storage, type Value } from '@/platform/storage'
 import { settings } from '@/settings'
+import { user } from '@/store/user'
 
 // A payment at a counter keeps its name until its end is known: an answer may get lost when the money has moved already,
 // and whoever then tries again must not pay twice.
 
-const key = 'corvex:attempt'
+const key = 'corvex:attempts'
+/** Counts from the last try on. */
 const patience = 10 * 60_000
 
-function attemptAt(shop: string) {
-  const known = storage.get(key)
-  if (known?.shop === shop && known.end > Date.now()) return known.id
-  const id = randomId()
-  storage.set(key, { id, shop, end: Date.now() + patience })
-  return id
+/** Here as well, for a phone without room left. */
+let noted: Value<typeof key> = {}
+const attempts = () =>
+  Object.entries({ ...noted, ...storage.get(key) }).filter(([, { end }]) => end > Date.now())
+
+function note(place: string, id?: string) {
+  const others = attempts().filter(([name]) => name !== place)
+  noted = Object.fromEntries([...others, ...(id ? [[place, { id, end: Date.now() + patience }]] : [])])
+  storage.set(key, noted)
 }
 
 /** Paid, with the number of the payment; `covered` when vouchers did it. */
 export interface Paid {
   logid: number
   covered?: boolean
-  /** It was paid for before, and nobody knew. */
+  /** This is what an earlier try has paid, and nobody knew. */
   before?: boolean
 }
 
@@ -58,9 +63,15 @@ export function useTill() {
     endpoint: keyof CounterPayments,
     fields: Bill,
     service: Service,
-    tell = (text: string) => toast(text, { duration: 5000 }),
+    tell: (text: string) => void,
   ): Promise<Outcome> => {
-    const attempt = attemptAt(fields.shop_id)
+    const place = `${user.id} ${fields.shop_id}`
+    const attempt = attempts().find(([name]) => name === place)?.[1].id ?? randomId()
+    const settled = (paid: Paid) => {
+      note(place)
+      return paid
+    }
+    note(place, attempt)
     const reply = await whileLoading('支付中', post(endpoint, { ...fields, attempt }))
     const { msg, data } = reply
     if (msg === '密码错误' || msg === '今日可用额度不足') return msg
@@ -68,10 +79,12 @@ export function useTill() {
     if (reply.code === undefined && !reply.told) return void tell('网络不给力，请重试，不会重复扣款')
     if (reply.code !== 1) return void (reply.told || tell(msg || '支付失败'))
     const { pay_info, logs_id: logid } = reply.data
-    if (!pay_info) return settled({ logid, before: true })
+    if (msg === '订单已支付') return settled({ logid, before: true })
+    if (!pay_info) return void tell(msg || '支付失败')
     if (!onTop()) return
 
     const outcome = await pay(service, pay_info)
+    note(place, attempt)
     if (outcome === 'paid' || (await isPaid(logid))) return settled({ logid })
     toast(texts[outcome])
   }
@@ -81,11 +94,6 @@ const texts = {
   cancelled: '取消支付',
   failed: '支付失败',
   unknown: '支付结果确认中，再次付款不会重复扣款',
-}
-
-function settled(paid: Paid) {
-  storage.remove(key)
-  return paid
 }
 
 const isPaid = async (logid: number) =>

@@ -20,9 +20,7 @@ const paid: PayResult = {
   model: 1,
 }
 const rows = (name: keyof typeof results, change: Partial<PayResult> = {}) =>
-  Object.fromEntries(
-    rowsOf({ ...paid, ...change }, results[name].rows).map(([label, value]) => [label, value]),
-  )
+  Object.fromEntries(rowsOf({ ...paid, ...change }, results[name]).map(([label, value]) => [label, value]))
 
 test('a receipt tells what was paid and earned', () => {
   expect(rows('paymentJieGuo')).toMatchObject({
@@ -32,9 +30,13 @@ test('a receipt tells what was paid and earned', () => {
     '获得Dovena红包:': '3.85',
     '现金红包:': '￥0',
   })
-  const covered = rows('paymentJieGuoJiFen', { red_money: '5.00', redenvelope: '0.00' })
-  expect(covered).toMatchObject({ '消费券抵扣:': '-5.00', '折扣比例:': '2%' })
-  expect(covered).not.toHaveProperty('获得Dovena红包:')
+  const covered = { red_money: '5.00', redenvelope: '0.00' }
+  expect(rows('paymentJieGuo', covered)).not.toHaveProperty('获得Dovena红包:')
+  expect(rows('paymentJieGuoJiFen', covered)).toMatchObject({
+    '消费券抵扣:': '-5.00',
+    '折扣比例:': '2%',
+    '获得Dovena红包:': '0.00',
+  })
 })
 
 test('rewards are waited for only where money was paid and they are still missing', () => {

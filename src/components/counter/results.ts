@@ -20,14 +20,15 @@ const facts = {
   '红包比例:': ({ discount_rate }: PayResult) => `${getRedPercent(discount_rate)}%`,
   '折扣比例:': ({ discount_rate }: PayResult) => `${discount_rate}%`,
   '支付补贴:': ({ cash }: PayResult) => `￥${cash || 0}`,
-  '获得Dovena红包:': ({ redenvelope }: PayResult) => (above(redenvelope) ? redenvelope : undefined),
+  '获得Dovena红包:': ({ redenvelope }: PayResult) => redenvelope,
   '现金红包:': ({ cash }: PayResult) => `￥${cash || 0}`,
   '活跃值:': ({ active_value }: PayResult) => active_value || 0,
 }
 type Fact = keyof typeof facts
 
-export const rowsOf = (record: PayResult, names: readonly Fact[]): Row[] =>
-  names
+export const rowsOf = (record: PayResult, { rows, nothing }: ResultOptions): Row[] =>
+  rows
+    .filter(name => name !== '获得Dovena红包:' || nothing || above(record.redenvelope))
     .map((name): Row => [name, facts[name](record), name === '实付金额:'])
     .filter(([, value]) => value !== undefined)
 
@@ -49,6 +50,8 @@ export interface ResultOptions {
   /** Waits before it asks, in ms. */
   delay?: number
   rows: readonly Fact[]
+  /** Also says that no red packet was earned. */
+  nothing?: true
   /** Shows what was earned in an envelope first, and leaves it open for so many ms. */
   envelope?: number
   title?: string
@@ -101,6 +104,7 @@ export const results = {
   paymentJieGuoJiFen: {
     by: 'logid',
     rows: [...basic, '消费券抵扣:', '实付金额:', '折扣比例:', '获得Dovena红包:'],
+    nothing: true,
     envelope: 4000,
     title: 'Dovena红包',
     exit: home,
