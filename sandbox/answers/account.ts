@@ -58,7 +58,7 @@ export const accountAnswers: Answers<AccountApi> = {
       refuse('收款账号信息不完整')
     const { thirds } = me()
     return payFirst(world, me(), 'alipay', () => {
-      thirds.alipay = { openid: thirds.alipay?.openid ?? '', nickname: send.username }
+      thirds.alipay = { openid: thirds.alipay?.openid ?? '', nickname: send.username, account: send.cardCode }
     })
   },
 

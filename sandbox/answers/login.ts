@@ -70,7 +70,8 @@ export const loginAnswers: Answers<LoginApi> = {
     const thirds = { [service]: { openid, nickname } }
     const person = known ?? join(world, '', { nickname, avatar, gender: gender ? 1 : 0, thirds })
     // An account that was only named for payouts doesn't let anybody in.
-    if (!person.thirds[service]?.openid) Object.assign(person.thirds, thirds)
+    if (!person.thirds[service]?.openid)
+      person.thirds[service] = { ...person.thirds[service], openid, nickname }
     const login = enter(world, person, asked ? send.client_id : null)
     return { binding: 1, token: login.userinfo.token, ...login }
   },

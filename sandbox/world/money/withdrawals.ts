@@ -35,9 +35,9 @@ const titles = { money: '余额提现', takings: '货款提现' }
 
 /** Where a person wants it. */
 export function payoutAccount(person: Person): PayoutAccount | null {
-  const { id, mobile } = person
+  const { id, mobile, thirds } = person
   const accounts: Partial<Record<Account, PayoutAccount>> = {
-    alipay: { id, bankCode: 'ALIPAY', bankName: '支付宝', cardCode: mobile },
+    alipay: { id, bankCode: 'ALIPAY', bankName: '支付宝', cardCode: thirds.alipay?.account ?? mobile },
     wechat: { bankCode: 'WECHAT', bankName: '微信', cardCode: '' },
   }
   return accounts[channelOf(person)] ?? null

@@ -31,7 +31,8 @@ export type Service = 'weixin' | 'alipay' | 'qq' | 'weibo' | 'xiaomi' | 'apple'
 /** What a person has told or reached, named as in the user record, and what nobody else may see. */
 export interface Person extends Shown, Privacy {
   id: number
-  thirds: Partial<Record<Service, { openid: string; nickname: string }>>
+  /** `account` is what was entered for payouts. */
+  thirds: Partial<Record<Service, { openid: string; nickname: string; account?: string }>>
   secrets: { password: string; payPassword: string }
 }
 
