@@ -1,8 +1,9 @@
-import { to } from '@/corvex'
+import { msg, to } from '@/corvex'
 import { authorise, type Service } from '@/platform/account'
 import { whileLoading } from '@/platform/feedback'
 import { call, ok } from '@/platform/request'
 import { parseJson } from '@/platform/url'
+import { user } from '@/store/user'
 import { client, useEntry, useReturn } from './enter'
 
 interface Newcomer {
@@ -20,8 +21,11 @@ export const newcomer = () => parseJson<Newcomer>(sessionStorage.getItem(key) ??
 const keepNewcomer = (newcomer: Newcomer) => sessionStorage.setItem(key, JSON.stringify(newcomer))
 export const forgetNewcomer = () => sessionStorage.removeItem(key)
 
-/** Logs in with an account of another service. Who is new here may be asked for a profile first. */
-export function useServiceLogin({ profile }: { profile: boolean }) {
+/**
+ * Logs in with an account of another service. Who is new here may be asked for a profile first. `own` is for who is
+ * signed in and stays so: an account that leads to somebody else is turned down.
+ */
+export function useServiceLogin({ profile, own = false }: { profile: boolean; own?: boolean }) {
   const url = useReturn()
   const { enter } = useEntry()
 
@@ -37,6 +41,7 @@ export function useServiceLogin({ profile }: { profile: boolean }) {
       ),
     )
     if (!ok(reply)) return reply.msg
+    if (own && reply.data.binding && reply.data.userinfo.id !== user.id) return msg('该微信已绑定其他账号')
     if (reply.data.binding) return enter(reply.data)
     keepNewcomer({ token: reply.data.token, platform })
     await to('/pages/user/auth/perfect', { url })
