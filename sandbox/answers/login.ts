@@ -66,6 +66,8 @@ export const loginAnswers: Answers<LoginApi> = {
     const known = world.people.find(({ thirds }) => thirds[service]?.openid === openid) ?? visitor
     if (!known && asked) return { binding: 0, token: grant(world, account) }
     if (!known && service === 'weixin' && !account.follows) refuse('请先在微信公众号授权后再来登录')
+    if (known?.thirds[service]?.openid && known.thirds[service].openid !== openid)
+      refuse('您已授权其他账号，可以在账户与安全中换绑')
     useUp(world, proof)
     const thirds = { [service]: { openid, nickname } }
     const person = known ?? join(world, '', { nickname, avatar, gender: gender ? 1 : 0, thirds })

@@ -3,6 +3,7 @@ import type { World } from '..'
 import type { SmsEvent, SmsRequest } from '../../../src/api/sms'
 import { isMobile } from '../../../src/forms/rules'
 import { refuse } from '../../outcome'
+import { beside } from '../beside'
 import { now } from '../clock'
 
 /** A text message with a code. */
@@ -35,11 +36,21 @@ export function sendCode(world: World, { event, mobile }: SmsRequest) {
   console.log(`[sandbox] 验证码 ${code} → ${mobile} (${event})`)
 }
 
+const proofs = beside(() => new Map<string, number>())
+
+/** Has somebody lately shown that this number is theirs? */
+export const isProven = (world: World, mobile: string) =>
+  (proofs(world).get(mobile) ?? -Infinity) > now(world) - 900
+
 /** Refuses a wrong code; a right one is used up. */
 export function useCode(world: World, events: SmsEvent | SmsEvent[], mobile: string, code: string) {
   if (!isMobile(mobile)) refuse('请正确填写手机号')
-  if (code === passesAlways) return
-  const sent = world.codes.findLast(sent => [events].flat().includes(sent.event) && sent.mobile === mobile)
+  if (code !== passesAlways) useUp(world, [events].flat(), mobile, code)
+  proofs(world).set(mobile, now(world))
+}
+
+function useUp(world: World, events: SmsEvent[], mobile: string, code: string) {
+  const sent = world.codes.findLast(sent => events.includes(sent.event) && sent.mobile === mobile)
   if (!sent || sent.used || now(world) - sent.createtime > lifetime) return refuse('验证码已失效，请重新获取')
   if (++sent.tries > triesLeft) refuse('错误次数过多，请重新获取验证码')
   if (sent.code !== code) refuse('验证码错误')
