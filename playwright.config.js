@@ -8,12 +8,14 @@ export default defineConfig({
   workers: '100%',
   retries: process.env.BUILT ? 1 : 0,
   reporter: 'list',
-  expect: { timeout: 10_000 },
+  // A machine that plays eight journeys at once takes its time.
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
   use: {
     ...phone,
     baseURL: process.env.APP_URL,
     launchOptions: browserOptions(),
-    actionTimeout: 10_000,
+    actionTimeout: 15_000,
     screenshot: 'only-on-failure',
   },
 })
