@@ -13,6 +13,7 @@ import { findAnswers } from './find'
 import { giftsAnswers } from './gifts'
 import { groupsAnswers } from './groups'
 import { homeAnswers } from './home'
+import { levelAnswers } from './level'
 import { liveAnswers } from './live'
 import { loginAnswers } from './login'
 import { noticeAnswers } from './notice'
@@ -50,6 +51,7 @@ export const answers: Answers<Api> = {
   ...giftsAnswers,
   ...groupsAnswers,
   ...homeAnswers,
+  ...levelAnswers,
   ...liveAnswers,
   ...loginAnswers,
   ...noticeAnswers,

@@ -2,15 +2,17 @@ import type { World } from '.'
 import type { OrderType } from '../../src/api/pay'
 import { grantStored } from './counter/stored'
 import { takePlace } from './groups/teams'
+import { rise } from './levels/levels'
 import { topUp } from './money/topups'
 import type { Order } from './orders/orders'
 
 /**
- * What a paid order brings besides its own state, by its kind: `level: (world, order) => rise(world, order)`. The rules
- * themselves place orders, so name them in a function like this one, not by themselves.
+ * What a paid order brings besides its own state, by its kind. The rules themselves place orders, so name them in a function
+ * as here, not by themselves.
  */
 const benefits: { [Kind in OrderType]?: (world: World, order: Order<Kind>) => void } = {
   groups: (world, order) => takePlace(world, order),
+  level: (world, order) => rise(world, order),
   stored: (world, order) => grantStored(world, order),
   topup: (world, order) => topUp(world, order),
 }

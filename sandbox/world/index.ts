@@ -3,6 +3,7 @@ import { counter, type CounterRoom } from './counter'
 import { coupons, type CouponsRoom } from './coupons'
 import { goods, type GoodsRoom } from './goods'
 import { groups, type GroupsRoom } from './groups'
+import { levels, type LevelsRoom } from './levels'
 import { live, type LiveRoom } from './live'
 import { merchants, type MerchantsRoom } from './merchants'
 import { money, type MoneyRoom } from './money'
@@ -28,6 +29,7 @@ export interface World
     RefundsRoom,
     GroupsRoom,
     PacketsRoom,
+    LevelsRoom,
     ChatRoom,
     LiveRoom,
     SiteRoom,
@@ -52,6 +54,7 @@ const seeds: Seeds<World> = {
   ...groups,
   ...money,
   ...packets,
+  ...levels,
   ...chat,
   ...live,
   ...site,

@@ -11,6 +11,7 @@ import type { FindApi } from './find'
 import type { GiftsApi } from './gifts'
 import type { GroupsApi } from './groups'
 import type { HomeApi } from './home'
+import type { LevelApi } from './level'
 import type { LiveApi } from './live'
 import type { LoginApi } from './login'
 import type { NoticeApi } from './notice'
@@ -53,6 +54,7 @@ export interface Api
     GiftsApi,
     GroupsApi,
     HomeApi,
+    LevelApi,
     LiveApi,
     LoginApi,
     NoticeApi,

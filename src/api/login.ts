@@ -1,3 +1,4 @@
+import type { Flag } from '.'
 import type { Login } from './user'
 
 /** What a login service gives the phone, so that the server can ask it who that is. */
@@ -48,6 +49,15 @@ export interface LoginApi {
   'POST /corvex/user/thirdBindMobile': {
     /** `from` is 1 within WeChat's own browser. */
     send: { mobile: string; captcha: string; from?: 1 | '' }
+    data: Login
+  }
+
+  /**
+   * Registers somebody who gets a membership as a gift: the next order for it needs no money. `bind_cashier` is the ID of
+   * who has brought them along.
+   */
+  'POST /corvex/user/updateUserMobile': {
+    send: { mobile: string; captcha: string; gender: Flag; birthday: string; bind_cashier: string }
     data: Login
   }
 

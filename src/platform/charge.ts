@@ -75,23 +75,53 @@ export function useCharge() {
   }
 }
 
-/** Asks while the page shows, soon at first and then less often, until the money has come. */
-export function onceSettled(payment: Payment, act: (receipt: Receipt) => unknown) {
-  let settled = false
-  whileShown(() => {
-    let shown = true
-    const ask = async () => {
-      for (let pause = 1000; shown && !settled && pause < minute; pause *= 1.5) {
-        const receipt = await receiptFor(payment)
-        if (!shown) return
-        settled = !!receipt
-        if (receipt) act(receipt)
-        else await wait(pause)
+/** Soon at first and then less often. */
+const patiently = (count: number) => 1000 * 1.5 ** count
+
+interface Question<T> {
+  ask: () => Promise<T | false | undefined>
+  act: (answer: T) => unknown
+}
+
+/**
+ * Keeps asking while the page shows, until something comes of it. Call it in a page's setup, and what it returns with a
+ * question; a new one takes the place of the last.
+ */
+export function useWaiting<T>(pauseAfter = patiently) {
+  let question: Question<T> | undefined
+  let shown = false
+  let round = 0
+
+  async function go() {
+    const mine = ++round
+    for (let count = 0; question && pauseAfter(count) < minute; count++) {
+      const { ask, act } = question
+      const answer = await ask()
+      if (mine !== round) return
+      if (answer) {
+        question = undefined
+        return act(answer)
       }
+      await wait(pauseAfter(count))
+      if (mine !== round) return
     }
-    void ask()
+  }
+
+  whileShown(() => {
+    shown = true
+    void go()
     return () => {
       shown = false
+      round++
     }
   })
+
+  return (next: Question<T>) => {
+    question = next
+    if (shown) void go()
+  }
 }
+
+/** Asks while the page shows until the money has come. */
+export const onceSettled = (payment: Payment, act: (receipt: Receipt) => unknown) =>
+  useWaiting<Receipt>()({ ask: () => receiptFor(payment), act })

@@ -62,6 +62,8 @@ const table = {
   UserShopInfotype: user<boolean>(),
   /** An order has just been commented on. */
   orderStatus: user<unknown>(),
+  /** What the links of a partner carry. */
+  share_code: user<string>(),
   /** What is being paid for. */
   order_sn: user<string>(),
   order_type: user<OrderType | 'order'>(),

@@ -6,6 +6,7 @@ import { lineOf, nameOf, rowsOf } from './bill'
 import { day, now } from '../clock'
 import { skuById } from '../goods/goods'
 import { groupPurchases } from '../groups/demo'
+import { levelPurchases } from '../levels/demo'
 import { draft, type Order, parcelFor, postal, type State } from './orders'
 import { type Payment, receipt } from './payments'
 import { free } from '../goods/catalogue/mall'
@@ -85,6 +86,7 @@ export const seedOrders = (world: World): Order[] => [
     buy(world, user, { items: [[sku, 1]], since: { unpaid: daysAgo, paid: daysAgo } }),
   ),
   ...groupPurchases(world),
+  ...levelPurchases(world),
 ]
 
 function buy(world: World, user: number, { items, since, more }: Purchase) {
@@ -120,8 +122,8 @@ function buy(world: World, user: number, { items, since, more }: Purchase) {
 }
 
 /** At first the member paid from the balance. */
-const fromBalance = (world: World, { user, since }: Order) =>
-  user === demo.member && Number(since.paid) < now(world) - 20 * day
+const fromBalance = (world: World, { user, since, type }: Order) =>
+  user === demo.member && type !== 'level' && Number(since.paid) < now(world) - 20 * day
 
 export const seedPayments = (world: World): Payment[] =>
   world.orders.flatMap(order => {

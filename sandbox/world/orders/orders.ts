@@ -8,6 +8,7 @@ import { refuse } from '../../outcome'
 import { day, nextId, now } from '../clock'
 import { returnStock } from '../goods/goods'
 import type { GroupSubject } from '../groups/teams'
+import type { LevelSubject } from '../levels/levels'
 import type { StoredSubject } from '../counter/stored'
 import { type Account, balance, book, entries } from '../money/ledger'
 import { tell } from '../chat/notices'
@@ -68,6 +69,7 @@ export interface Row extends Omit<OrderGoods, 'refund_id' | 'refund_status'> {
 interface Subjects {
   goods: { liveid: string }
   groups: GroupSubject
+  level: LevelSubject
   stored: StoredSubject
 }
 

@@ -28,9 +28,15 @@ export const inviterOf = (world: World, id: number) => {
   return row && personById(world, row.from)
 }
 
-/** Somebody's inviter stays the same for good, and nobody is invited by people that they have brought along. */
-export function acceptInviter(world: World, id: number, inviter: number) {
+/** Nobody is invited by themselves, or by people that they have brought along. */
+export function canInvite(world: World, id: number, inviter: number) {
   for (let above: number | undefined = inviter; above; above = inviterOf(world, above)?.id)
-    if (above === id) refuse('不能填写自己或自己邀请的好友')
+    if (above === id) return false
+  return true
+}
+
+/** Somebody's inviter stays the same for good. */
+export function acceptInviter(world: World, id: number, inviter: number) {
+  if (!canInvite(world, id, inviter)) refuse('不能填写自己或自己邀请的好友')
   if (!inviterOf(world, id)) relate(world, 'invited', inviter, id)
 }

@@ -1,0 +1,81 @@
+import type { World } from '..'
+import type { Level } from '../../../src/api/level'
+import { refuse } from '../../outcome'
+import { tell } from '../chat/notices'
+import type { Order } from '../orders/orders'
+import { place } from '../orders/orders'
+import { refund, settleCovered } from '../orders/payments'
+import { digest, type Person, personById } from '../people/people'
+
+/** What an order for a level is about. */
+export interface LevelSubject {
+  level: number
+}
+
+const media = (name: string) => ({
+  video: '/demo/video/merchant.mp4',
+  cover_image: `/demo/cover/${name}.svg`,
+  image: `/demo/poster/${name}.svg`,
+})
+
+/** Everybody begins at 1. What costs nothing isn't for sale. */
+export const levels: Level[] = [
+  { id: 2, name: '消费合伙人', price: '0.00', ...media('member') },
+  { id: 3, name: '数商VIP', price: '99.00', ...media('member') },
+  { id: 4, name: '数店SVIP', price: '299.00', ...media('business') },
+]
+
+export const onSale = levels.filter(({ price }) => Number(price))
+
+export const levelById = (id: number) => levels.find(level => level.id === id)!
+
+/** Who has just registered as a member gets this level as a gift, once. */
+const giftLevel = 3
+
+export const awaitsGift = (world: World, { id }: Person) => world.levelGifts.includes(id)
+
+export function offerGift(world: World, person: Person) {
+  if (person.level_id < giftLevel && !awaitsGift(world, person)) world.levelGifts.push(person.id)
+}
+
+export const levelOrders = (world: World, user: number): Order<'level'>[] =>
+  world.orders.filter((order): order is Order<'level'> => order.type === 'level' && order.user === user)
+
+/** Somebody who asks again, on this phone or another one, gets the order that still waits to be paid. */
+export function orderLevel(world: World, person: Person, wanted: number) {
+  const { id: user, level_id } = person
+  const { id: level, name, price } = onSale.find(({ id }) => id === wanted) ?? refuse('会员等级不存在')
+  if (level_id >= level) refuse(`您已经是${levelById(level_id).name}`)
+  const isGift = level === giftLevel && awaitsGift(world, person)
+  const waiting = levelOrders(world, user).find(
+    ({ about, state }) => about.level === level && state === 'unpaid',
+  )
+  if (waiting && !isGift) return waiting
+  const order = place(world, {
+    type: 'level',
+    about: { level },
+    user,
+    title: `开通${name}`,
+    token: isGift ? 'gift' : '',
+    pay: { price: isGift ? '0.00' : price },
+  })
+  if (isGift) settleCovered(world, order)
+  return order
+}
+
+/** Whoever has got as far in another way meanwhile has paid for nothing, and gets the money back. */
+export function rise(world: World, order: Order<'level'>) {
+  const person = personById(world, order.user)!
+  const { level } = order.about
+  if (person.level_id < level) {
+    person.level_id = level
+    world.levelGifts = world.levelGifts.filter(user => user !== person.id)
+    return
+  }
+  refund(world, order)
+  const content = `您已经是${levelById(person.level_id).name}，${order.title}的款项已原路退回。`
+  tell(world, person.id, 'notice', '会员订单已退款', content)
+}
+
+/** What the links of a partner carry, so that others find the red packet behind them. */
+export const shareCode = (user: number) => digest(`partner ${user}`).slice(0, 16)
