@@ -9,6 +9,7 @@ import { commentAnswers } from './comment'
 import { commonAnswers } from './common'
 import { counterAnswers } from './counter'
 import { couponAnswers } from './coupon'
+import { fansAnswers } from './fans'
 import { findAnswers } from './find'
 import { giftsAnswers } from './gifts'
 import { groupsAnswers } from './groups'
@@ -47,6 +48,7 @@ export const answers: Answers<Api> = {
   ...commonAnswers,
   ...counterAnswers,
   ...couponAnswers,
+  ...fansAnswers,
   ...findAnswers,
   ...giftsAnswers,
   ...groupsAnswers,

@@ -5,6 +5,7 @@ import { paySubsidies } from './money/payouts'
 import { keepOrders } from './orders/orders'
 import { hearOfPayments } from './orders/payments'
 import { releasePackets } from './packets/incomes'
+import { payPartners } from './partners/incomes'
 import { keepRefunds } from './refunds/refunds'
 
 /** What happens by itself as time goes by. Each does what has become due, however late it is called. */
@@ -14,6 +15,7 @@ const routines: ((world: World) => void)[] = [
   keepOrders,
   keepTeams,
   keepRefunds,
+  payPartners,
   releasePackets,
   paySubsidies,
 ]

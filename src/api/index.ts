@@ -7,6 +7,7 @@ import type { CommentApi } from './comment'
 import type { CommonApi } from './common'
 import type { CounterApi } from './counter'
 import type { CouponApi } from './coupon'
+import type { FansApi } from './fans'
 import type { FindApi } from './find'
 import type { GiftsApi } from './gifts'
 import type { GroupsApi } from './groups'
@@ -50,6 +51,7 @@ export interface Api
     CommonApi,
     CounterApi,
     CouponApi,
+    FansApi,
     FindApi,
     GiftsApi,
     GroupsApi,

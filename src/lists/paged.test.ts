@@ -83,6 +83,28 @@ test('rows that come or go between two pages are neither doubled nor left out', 
   expect(list.items.map(({ id }) => id)).toEqual([2, 3, 4, 5, 6, 7])
 })
 
+test('whoever comes back finds all pages as they are by now, and keeps them where one is lost', async () => {
+  let rows = [1, 2, 3, 4, 5].map(id => ({ id, price: 1 }))
+  let isLost = false
+  const list = usePagedList<(typeof rows)[number]>(async page => {
+    if (isLost && page === 2) return { status: 0, told: true } as Reply<never>
+    const data = rows.slice((page - 1) * 2, page * 2)
+    return { code: 1, data: { data, total: rows.length, current_page: page, last_page: 3 } } as Reply<never>
+  })
+  const seen = () => list.items.map(({ id, price }) => id * price)
+  await list.renew()
+  await list.more()
+  rows = [{ id: 9, price: 1 }, ...rows.map(row => ({ ...row, price: 2 }))]
+  isLost = true
+  await list.renew()
+  expect(seen()).toEqual([1, 2, 3, 4])
+  isLost = false
+  await list.renew()
+  expect(seen()).toEqual([9, 2, 4, 6])
+  await list.more()
+  expect(seen()).toEqual([9, 2, 4, 6, 8, 10])
+})
+
 test('rows are told apart by a key of the caller’s choice', async () => {
   const pages = [
     ['a', 'b'],

@@ -16,6 +16,8 @@ export interface PagedList<T> {
   /** What tells a row from the others. */
   keyOf: (row: T) => unknown
   refresh: () => Promise<void>
+  /** Every page that stands there as it is by now: whoever comes back finds their place. */
+  renew: () => Promise<void>
   /** For when the question itself has changed. What was there stays until the answer comes, but not without one. */
   restart: () => Promise<void>
   more: () => Promise<void>
@@ -60,6 +62,23 @@ export function usePagedList<T>(ask: Ask<T>, keyOf = (row: T) => (row as { id: u
     list.state = current_page < last_page ? 'more' : 'end'
   }
 
+  async function renew() {
+    if (page < 2 || list.stale) return load(1)
+    const mine = ++question
+    list.busy = true
+    const replies = await Promise.all(Array.from({ length: page }, (_, index) => ask(index + 1)))
+    if (mine !== question) return
+    list.busy = false
+    const lost = replies.find(({ code }) => code !== 1)
+    if (lost) return void ok(lost)
+    const pages = replies.flatMap(({ code, data }) => (code === 1 ? data : []))
+    list.items = [...new Map(pages.flatMap(({ data }) => data).map(row => [keyOf(row), row])).values()]
+    count = list.items.length
+    const { total, current_page, last_page } = pages.at(-1)!
+    list.total = total
+    list.state = current_page < last_page ? 'more' : 'end'
+  }
+
   const list: PagedList<T> = reactive({
     items: [],
     total: 0,
@@ -68,6 +87,7 @@ export function usePagedList<T>(ask: Ask<T>, keyOf = (row: T) => (row as { id: u
     stale: false,
     keyOf,
     refresh: () => load(1),
+    renew,
     restart: () => {
       page = count = 0
       list.stale = list.items.length > 0

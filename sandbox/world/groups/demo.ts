@@ -2,7 +2,7 @@ import type { World } from '..'
 import { day, nextId, now } from '../clock'
 import { skuById } from '../goods/goods'
 import { lineOf } from '../orders/bill'
-import { draft, type Order, parcelFor, postal, type State } from '../orders/orders'
+import { draft, keptAt, type Order, parcelFor, postal, type State } from '../orders/orders'
 import { addressesOf } from '../people/addresses'
 import { crowd, demo } from '../people/demo'
 import { groupOrder } from './checkout'
@@ -60,7 +60,7 @@ function buy(world: World, user: number, { sku, since, alone }: Purchase) {
     address: postal(addressesOf(world, user)[0]!),
   })
   if (order.since.shipped) order.parcel = { ...parcelFor(order), signed: order.since.received ?? 0 }
-  order.rewarded = Number(order.since.received) < now(world) - 7 * day
+  order.rewarded = keptAt(order) < now(world)
   return order
 }
 

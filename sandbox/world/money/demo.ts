@@ -6,6 +6,7 @@ import { earned } from '../orders/orders'
 import { paymentOf } from '../orders/payments'
 import { merchantById } from '../merchants/merchants'
 import { amountOf } from '../packets/daily'
+import { payPartners } from '../partners/incomes'
 import { crowd, demo } from '../people/demo'
 import { personById } from '../people/people'
 import type { Account, Entry } from './ledger'
@@ -19,8 +20,6 @@ const opening: Record<number, Line[]> = {
     { account: 'money', amount: '200.00', kind: 'recharge', title: '余额充值', daysAgo: 21 },
     { account: 'money', amount: '52.30', kind: 'income', title: '好友消费收益', daysAgo: 9 },
     { account: 'money', amount: '18.20', kind: 'income', title: '好友购物收益', daysAgo: 0.02 },
-    { account: 'money', amount: '96.40', kind: 'partner', title: '消费合伙人收益', daysAgo: 33 },
-    { account: 'money', amount: '6.80', kind: 'partner', title: '消费合伙人收益', daysAgo: 0.03 },
     { account: 'money', amount: '3.60', kind: 'data', title: '数据贡献收益', daysAgo: 5 },
     { account: 'money', amount: '-36.50', kind: 'order', title: '到店消费', daysAgo: 3 },
     { account: 'dz_redpacket', amount: '1380.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
@@ -200,8 +199,8 @@ const habits = (world: World) => {
   ]
 }
 
-export const seedLedger = (world: World): Entry[] =>
-  [
+export function seedLedger(world: World): Entry[] {
+  world.ledger = [
     ...Object.entries(opening),
     ...everyday(world),
     ...shared(world),
@@ -217,4 +216,6 @@ export const seedLedger = (world: World): Entry[] =>
       }),
     )
     .concat(withdrawn(world))
-    .sort((a, b) => a.createtime - b.createtime)
+  payPartners(world)
+  return world.ledger.sort((a, b) => a.createtime - b.createtime)
+}

@@ -19,6 +19,7 @@ export const accounts = {
   score: '积分',
   stored: '门店储值',
   takings: '门店货款',
+  settling: '待结算收益',
   withdrawing: '提现中',
   fee: '提现手续费',
   wechat: '微信零钱',

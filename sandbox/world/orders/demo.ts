@@ -7,7 +7,7 @@ import { day, now } from '../clock'
 import { skuById } from '../goods/goods'
 import { groupPurchases } from '../groups/demo'
 import { levelPurchases } from '../levels/demo'
-import { draft, type Order, parcelFor, postal, type State } from './orders'
+import { draft, keptAt, type Order, parcelFor, postal, type State } from './orders'
 import { type Payment, receipt } from './payments'
 import { free } from '../goods/catalogue/mall'
 import { crowd, demo } from '../people/demo'
@@ -54,6 +54,17 @@ const purchases: Record<number, Purchase[]> = {
   ],
 }
 
+/** What some of the others have bought in the mall. */
+const others: Record<number, Purchase[]> = {
+  11: [{ items: [[30401, 1]], since: { unpaid: 13, paid: 13, shipped: 12, received: 9 } }],
+  12: [
+    { items: [[100201, 1]], since: { unpaid: 19, paid: 19, shipped: 18, received: 15, done: 14 } },
+    { items: [[20202, 1]], since: { unpaid: 0.05, paid: 0.05 } },
+  ],
+  13: [{ items: [[60501, 3]], since: { unpaid: 2.1, paid: 2.1, shipped: 1.4 } }],
+  16: [{ items: [[80102, 1]], since: { unpaid: 0.02, paid: 0.02 } }],
+}
+
 /** What others have fetched from the merchant's shop, and what still waits there. */
 const pickups: Record<number, Purchase[]> = {
   14: [
@@ -79,7 +90,7 @@ export const everydayExchanges = (world: World) =>
   })
 
 export const seedOrders = (world: World): Order[] => [
-  ...Object.entries({ ...purchases, ...pickups }).flatMap(([user, list]) =>
+  ...Object.entries({ ...purchases, ...others, ...pickups }).flatMap(([user, list]) =>
     list.map(purchase => buy(world, Number(user), purchase)),
   ),
   ...everydayExchanges(world).map(({ user, sku, daysAgo }) =>
@@ -117,7 +128,7 @@ function buy(world: World, user: number, { items, since, more }: Purchase) {
     ...more,
   })
   if (order.since.shipped) order.parcel = { ...parcelFor(order), signed: order.since.received ?? 0 }
-  order.rewarded = Number(order.since.received) < now(world) - 7 * day
+  order.rewarded = keptAt(order) < now(world)
   return order
 }
 

@@ -199,12 +199,14 @@ function undo(world: World, order: Order) {
   if (!since.shipped) returnStock(world, left)
 }
 
+/** When goods have been kept for so long that what they bring is certain. */
+export const keptAt = ({ since }: Order) => (since.received ?? Infinity) + 7 * day
+
 /** What happens to orders by themselves: unpaid ones close, goods count as received, red packets arrive. */
 export function keepOrders(world: World) {
   for (const order of world.orders) {
     while (timeLeft(world, order) <= 0) move(world, order, patience[order.state]![1], dueTime(order))
-    if (!order.rewarded && order.since.received && order.since.received + 7 * day <= now(world))
-      reward(world, order)
+    if (!order.rewarded && keptAt(order) <= now(world)) reward(world, order)
   }
 }
 

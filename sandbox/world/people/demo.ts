@@ -3,7 +3,7 @@ import { regions } from '../../../src/static/regions'
 import { day, nextId, now } from '../clock'
 import { keepers } from '../merchants/directory/stores'
 import { blank, type OwnedAddress } from './addresses'
-import { hashPassword, newcomer, type Person, service } from './people'
+import { hashPassword, newcomer, type Person, personById, service } from './people'
 import type { Relation } from './relations'
 
 /** The people that journeys and visitors sign in as. */
@@ -109,12 +109,15 @@ export function seedPeople(world: World): Person[] {
         level_id: 1 + (index % 4),
         level: 1 + (index % 6),
         contribution: index * 35,
+        is_show_msg: index % 3 ? 1 : 0,
       }),
     ),
     ...keepers.map(({ id, name, icon }) =>
       person(id, String(13_700_000_000 + id), 260, {
         nickname: `${name}店主`,
         avatar: `/demo/goods/${icon}/0.svg`,
+        level_id: 4,
+        is_show_msg: 1,
       }),
     ),
   ]
@@ -123,14 +126,23 @@ export function seedPeople(world: World): Person[] {
 export function seedRelations(world: World): Relation[] {
   const rows = (kind: Relation['kind'], from: number, to: number[]): Relation[] =>
     to.map((other, index) => ({ kind, from, to: other, createtime: now(world) - (index + 2) * 3 * day }))
+  /** Since they joined. */
+  const invited = (from: number, to: number[]): Relation[] =>
+    to.map((other, index) => ({
+      ...{ kind: 'invited', from, to: other, createtime: personById(world, other)!.jointime },
+      ...(index % 3 === 1 && { scanned: true }),
+    }))
   const others = crowd(world).map(person => person.id)
   return [
-    ...rows('invited', demo.merchant, [demo.member]),
-    ...rows('invited', demo.member, [demo.friend, ...others.slice(0, 12)]),
-    ...rows('invited', demo.friend, others.slice(12, 18)),
+    ...invited(demo.merchant, [demo.member]),
+    ...invited(demo.member, [
+      demo.friend,
+      ...others.slice(0, 12),
+      ...keepers.slice(0, 3).map(({ id }) => id),
+    ]),
+    ...invited(demo.friend, others.slice(12, 18)),
     ...rows('friend', demo.member, [demo.friend, ...others.slice(0, 4)]),
     ...rows('friend', demo.friend, [demo.member]),
-    ...rows('partner', demo.member, [demo.friend, ...others.slice(0, 8)]),
   ]
 }
 

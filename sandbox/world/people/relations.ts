@@ -4,14 +4,15 @@ import { now } from '../clock'
 import { personById } from './people'
 
 /**
- * Who invited whom, who is whose friend or partner, and for whose account somebody earns who pays with Alipay. Partners,
- * fans and inviters follow from these rows.
+ * Who invited whom, who is whose friend, and for whose account somebody earns who pays with Alipay. Partners, fans and
+ * inviters follow from these rows.
  */
 export interface Relation {
-  kind: 'invited' | 'friend' | 'partner' | 'earner'
+  kind: 'invited' | 'friend' | 'earner'
   from: number
   to: number
   createtime: number
+  /** By scanning a code. */ scanned?: true
 }
 
 export const relate = (world: World, kind: Relation['kind'], from: number, to: number) => {
@@ -19,7 +20,7 @@ export const relate = (world: World, kind: Relation['kind'], from: number, to: n
     world.relations.push({ kind, from, to, createtime: now(world) })
 }
 
-/** The numbers of those whom `from` invited, befriended or made a partner. */
+/** The numbers of those whom `from` invited or befriended. */
 export const related = (world: World, kind: Relation['kind'], from: number) =>
   world.relations.filter(row => row.kind === kind && row.from === from).map(row => row.to)
 

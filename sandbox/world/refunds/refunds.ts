@@ -177,6 +177,9 @@ function settle(world: World, refund: Refund, at: number) {
   refundRow(world, order, row, refund.price)
 }
 
+/** Money may yet go back. */
+export const isOpen = ({ state }: Refund) => !['refused', 'refunded', 'closed'].includes(state)
+
 /** What comes by itself after so many days in a state. */
 const patience: Partial<Record<State, [days: number, act: typeof settle]>> = {
   asked: [3, (world, refund, at) => agree(world, refund, 'platform', at)],

@@ -29,6 +29,17 @@ test('a visitor signs in, then the page loads, once', () => {
   expect(back).not.toHaveBeenCalled()
 })
 
+test('what is loaded at every visit asks for the login again once it is over', () => {
+  user.isLogin = true
+  useInvited(load, { everyVisit: true })
+  show()
+  show()
+  expect(load).toHaveBeenCalledTimes(2)
+  user.isLogin = false
+  show()
+  expect(toLogin).toHaveBeenCalledOnce()
+})
+
 test('who is signed in loads at once, and who turns the login down goes home', () => {
   show()
   show()

@@ -3,13 +3,13 @@ import { onShow } from '@/platform/page'
 import { user } from '@/store/user'
 
 /**
- * Loads a page that a share link has opened. A visitor signs in first and finds the page loaded on coming back; without
- * a login the way leads home.
+ * Loads a page that a share link has opened, once or at every visit. A visitor signs in first and finds the page loaded on
+ * coming back; without a login the way leads home.
  */
-export function useInvited(load: () => unknown) {
+export function useInvited(load: () => unknown, { everyVisit = false } = {}) {
   let state: 'new' | 'asked' | 'loaded' = 'new'
   onShow(() => {
-    if (state === 'loaded') return
+    if (state === 'loaded' && !everyVisit) return
     if (!user.isLogin && state === 'asked') return back()
     state = user.isLogin ? 'loaded' : 'asked'
     void (user.isLogin ? load() : toLogin())

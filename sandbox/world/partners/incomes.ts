@@ -1,0 +1,87 @@
+import Big from 'big.js'
+import type { World } from '..'
+import { now } from '../clock'
+import { saleByNumber } from '../counter/sales'
+import { type DataRecord, dataRecords } from '../gifts/data'
+import { book, type Entry, transfer } from '../money/ledger'
+import { keptAt, type Order } from '../orders/orders'
+import { isOpen } from '../refunds/refunds'
+
+// Of what people spend, a part goes to whoever has invited them: at once, but only to be had once the goods were kept.
+
+const percent = 3
+
+const shareOf = (amount: string) => Big(amount).times(percent).div(100).round(2, Big.roundDown)
+
+const titles: { [Kind in Order['type']]?: string } = { mobile: '话费收益', power: '生活收益' }
+
+const orderByNumber = (world: World, number: string) =>
+  world.orders.find(({ order_no }) => order_no === number)
+
+/** What the purchase of a partner has brought, as it stands. */
+export interface PartnerIncome extends Pick<Entry, 'user' | 'ref' | 'title' | 'createtime'> {
+  amount: Big
+  /** What of it waits until it is certain. */
+  waiting: Big
+}
+
+/** Follows from the ledger, whose entries about a purchase bear its number. */
+function allIncomes(world: World) {
+  const incomes = new Map<string, PartnerIncome>()
+  for (const { user, kind, account, ref, title, amount, createtime } of world.ledger) {
+    if (kind !== 'partner' || !ref || (account !== 'settling' && account !== 'money')) continue
+    const income = incomes.get(ref) ?? { user, ref, title, createtime, amount: Big(0), waiting: Big(0) }
+    income.amount = income.amount.plus(amount)
+    if (account === 'settling') income.waiting = income.waiting.plus(amount)
+    incomes.set(ref, income)
+  }
+  return incomes
+}
+
+/** Those of one person, the latest first. What went back has brought nothing. */
+export const partnerIncomes = (world: World, user: number) =>
+  [...allIncomes(world).values()]
+    .filter(income => income.user === user && income.amount.gt(0))
+    .sort((a, b) => b.createtime - a.createtime)
+
+/** Who bought it, and for how much. */
+export function purchaseOf(world: World, { ref }: PartnerIncome) {
+  const order = orderByNumber(world, ref)
+  const { user, price } = order ? { ...order, ...order.pay } : saleByNumber(world, ref)!
+  return { user, price }
+}
+
+function earn(world: World, { number: ref, user, amount, createtime }: DataRecord) {
+  const invitation = world.relations.find(({ kind, to }) => kind === 'invited' && to === user)
+  const share = shareOf(amount)
+  if (!invitation || invitation.createtime > createtime || !share.gt(0)) return
+  const order = orderByNumber(world, ref)
+  const title = order ? (titles[order.type] ?? '商品收益') : '联盟收益'
+  book(world, {
+    ...{ user: invitation.from, account: 'settling', kind: 'partner', title, ref, createtime },
+    amount: share,
+  })
+}
+
+/** From when on it is certain: nothing comes back of what isn't goods. */
+function certainFrom(world: World, { ref, createtime }: PartnerIncome) {
+  const order = orderByNumber(world, ref)
+  if (!order?.rows.length) return createtime
+  return world.refunds.some(refund => refund.order === order.id && isOpen(refund)) ? Infinity : keptAt(order)
+}
+
+export function payPartners(world: World) {
+  const purchases = new Map(dataRecords(world).map(record => [record.number, record]))
+  const known = allIncomes(world)
+  for (const purchase of purchases.values()) if (!known.has(purchase.number)) earn(world, purchase)
+  for (const income of allIncomes(world).values()) {
+    const { user, ref, title, waiting } = income
+    if (!waiting.gt(0)) continue
+    const booking = { user, kind: 'partner', title, ref } as const
+    const due = shareOf(purchases.get(ref)?.amount ?? '0')
+    if (due.lt(waiting)) book(world, { ...booking, account: 'settling', amount: due.minus(waiting) })
+    const createtime = certainFrom(world, income)
+    if (due.gt(0) && createtime <= now(world))
+      transfer(world, { ...booking, createtime }, { settling: due.neg(), money: due })
+  }
+}

@@ -1,0 +1,80 @@
+import { beforeEach, expect, test } from 'vitest'
+import { seedWorld, type World } from '..'
+import { day, passTime } from '../clock'
+import { sell, storeOf, take } from '../counter/sales'
+import { balance } from '../money/ledger'
+import { move, type Order, place, ship } from '../orders/orders'
+import { askPayment, receive, refund } from '../orders/payments'
+import { demo } from '../people/demo'
+import { acceptInviter, inviterOf } from '../people/relations'
+import { catchUp } from '../routines'
+import { partnerIncomes } from './incomes'
+
+let world: World
+beforeEach(() => {
+  world = seedWorld()
+  catchUp(world)
+})
+
+const pay = (order: Order) => {
+  receive(world, askPayment(world, [order], 'wechat').pay_no)
+  catchUp(world)
+}
+/** Goods that somebody has ordered before, once more. */
+const buy = (user: number) => {
+  const { rows, title } = world.orders.find(({ type, rows }) => type === 'goods' && rows.length === 1)!
+  const order = place(world, {
+    ...{ type: 'goods', about: { liveid: '' }, user, title, pay: { price: '99.90' } },
+    rows: rows.map(row => ({ ...row, actual_payment: '99.90' })),
+  })
+  pay(order)
+  return order
+}
+const keep = (order: Order, days: number) => {
+  ship(world, order)
+  move(world, order, 'received')
+  passTime(world, days * day)
+  catchUp(world)
+}
+const money = () => balance(world, demo.member, 'money')
+const incomes = () =>
+  partnerIncomes(world, demo.member).map(({ ref, amount, waiting }) => [ref, Number(amount), Number(waiting)])
+
+test('a purchase counts at once for who invited the buyer, and is paid out when the goods have been kept', () => {
+  const [before, known] = [Number(money()), incomes()]
+  const order = buy(demo.friend)
+  expect(incomes()).toEqual([[order.order_no, 2.99, 2.99], ...known])
+  expect(Number(money())).toBe(before)
+  keep(order, 7)
+  expect(incomes()[0]).toEqual([order.order_no, 2.99, 0])
+  catchUp(world)
+  const own = world.ledger.filter(({ ref, account }) => ref === order.order_no && account === 'money')
+  expect(own).toMatchObject([{ user: demo.member, amount: '2.99', kind: 'partner' }])
+})
+
+test('what goes back takes the income along, as long as it waits', () => {
+  const known = incomes()
+  const order = buy(demo.friend)
+  refund(world, order)
+  catchUp(world)
+  catchUp(world)
+  expect(incomes()).toEqual(known)
+})
+
+test('nobody earns from what was bought before the invitation, nor from money that only moves', () => {
+  const before = world.ledger.length
+  expect(inviterOf(world, demo.newcomer)).toBeUndefined()
+  buy(demo.newcomer)
+  passTime(world, 60)
+  acceptInviter(world, demo.newcomer, demo.friend)
+  const topUp = { type: 'topup', about: null, title: '余额充值', pay: { price: '500.00' } } as const
+  pay(place(world, { ...topUp, user: demo.newcomer }))
+  expect(world.ledger.slice(before).filter(({ kind }) => kind === 'partner')).toEqual([])
+
+  const how = { attempt: 'a', money: '50', way: 'wechat' } as const
+  take(world, sell(world, demo.newcomer, storeOf(world, 4), how))
+  catchUp(world)
+  expect(partnerIncomes(world, demo.friend)[0]).toMatchObject({ title: '联盟收益', waiting: {} })
+  expect(Number(partnerIncomes(world, demo.friend)[0]!.waiting)).toBe(0)
+  expect(balance(world, demo.friend, 'settling')).toBe('0.00')
+})
