@@ -46,6 +46,17 @@ async function takePhone(context: BrowserContext, url: string, world?: string) {
     /** What no page can do: `control('passTime', { days: 1 })`. */
     control,
 
+    /** The server does what it is asked for next at this path, but its answer gets lost. */
+    loseAnswer: (path: string) =>
+      page.route(
+        `**${path}`,
+        async route => {
+          await route.fetch()
+          await route.abort()
+        },
+        { times: 1 },
+      ),
+
     async signIn(mobile: string) {
       // An open app would start anew by itself, at a moment of its own.
       const open = started()
