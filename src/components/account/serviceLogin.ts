@@ -21,6 +21,11 @@ export const newcomer = () => parseJson<Newcomer>(sessionStorage.getItem(key) ??
 const keepNewcomer = (newcomer: Newcomer) => sessionStorage.setItem(key, JSON.stringify(newcomer))
 export const forgetNewcomer = () => sessionStorage.removeItem(key)
 
+/** Shows the maker's account at WeChat to those who have to follow it before they can come in. */
+export async function leadToAccount(refusal: string | void) {
+  if (refusal === '请先在微信公众号授权后再来登录') await to('/pages/gift/gzh1')
+}
+
 /**
  * Logs in with an account of another service. Who is new here may be asked for a profile first. `own` is for who is
  * signed in and stays so: an account that leads to somebody else is turned down.
