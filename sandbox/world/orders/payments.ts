@@ -139,10 +139,11 @@ export function refund(world: World, order: Order) {
 
 /**
  * The same for one line, once: so much money, the vouchers and red packets that paid for it, and as much of the red
- * packet that it earned as the money was of its price. When all lines have gone back, the order has.
+ * packet that it earned as the money was of its price. When all lines have gone back, the order has. Gives what of the
+ * money is kept for earnings that were spent.
  */
 export function refundRow(world: World, order: Order, row: Row, price: string) {
-  if (row.refunded !== undefined || order.state === 'refunded') return
+  if (row.refunded !== undefined || order.state === 'refunded') refuse('该商品已退款')
   const paid = Big(row.actual_payment)
   const share = paid.gt(price) ? Big(price).div(paid) : Big(1)
   const lost = share.times(row.dz_redpacket).round(2)
@@ -154,6 +155,7 @@ export function refundRow(world: World, order: Order, row: Row, price: string) {
   row.refunded = price
   if (!order.since.shipped) returnStock(world, [row])
   if (order.rows.every(({ refunded }) => refunded !== undefined)) move(world, order, 'refunded')
+  return spent
 }
 
 const giveBack = (world: World, { user, order_no: ref }: Order, account: Account, amount: Big) =>

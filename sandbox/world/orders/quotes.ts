@@ -23,14 +23,20 @@ export function quote(world: World, price: string) {
   return token
 }
 
-/** Places orders at the price that was shown, or not at all. The same submission once more brings no second order. */
+const placed = '订单已提交，请在我的订单中查看'
+
+/**
+ * Places orders at the price that was shown, or not at all. The same submission once more brings no second order, also
+ * when nobody remembers what was shown.
+ */
 export function honour(world: World, token: string, send: unknown, place: (price: string) => Order[]) {
-  const quote = quotesOf(world).get(token) ?? refuse('页面已过期，请核对后重新提交')
+  const known = world.orders.some(order => token && order.token === token)
+  const quote = quotesOf(world).get(token) ?? refuse(known ? placed : '页面已过期，请核对后重新提交')
   const words = JSON.stringify(send)
   if (quote.sent) {
     const { sent } = quote
     const again = sent.words === words && sent.orders.every(({ state }) => state === 'unpaid')
-    return again ? sent.orders : refuse('订单已提交，请在我的订单中查看')
+    return again ? sent.orders : refuse(placed)
   }
   const orders = place(quote.price)
   quote.sent = { words, orders }

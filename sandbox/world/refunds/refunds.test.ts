@@ -7,6 +7,8 @@ import { passTime } from '../clock'
 import { skuById } from '../goods/goods'
 import { balance, book } from '../money/ledger'
 import { move as moveOrder, type Order } from '../orders/orders'
+import { refund as refundOrder } from '../orders/payments'
+import { handOver } from '../orders/pickups'
 import { demo } from '../people/demo'
 import { catchUp } from '../routines'
 import { statistics } from '../statistics'
@@ -115,6 +117,34 @@ test('a part of the money takes back that part of the red packet, and what was s
   agree(world, ask(earphone, 0, { money: half }))
   expect(balance(world, me, 'dz_redpacket')).toBe('0.00')
   expect(back(earphone)).toEqual([Big(half).minus(1).neg().toFixed(2)])
+  expect(world.refunds.at(-1)!.log.at(-1)!.content).toContain(`￥${Big(half).minus(1).toFixed(2)}已原路退回`)
+})
+
+test('nobody is asked to send back what they have sent back already', () => {
+  const refund = ask(earphone, 0, { type: 1 })
+  agree(world, refund)
+  sendBack(world, refund, 'yunda', '123')
+  turnDown(world, refund, '商品已拆封')
+  move(world, refund, 'judging', 'buyer', '')
+  agree(world, refund, 'platform')
+  expect([refund.state, back(earphone)]).toEqual(['refunded', ['-299.00']])
+})
+
+test('a case ends with its order, and the money comes back once', () => {
+  const refund = ask(earphone, 0, { type: 1 })
+  agree(world, refund)
+  refundOrder(world, earphone)
+  catchUp(world)
+  expect([refund.state, back(earphone)]).toEqual(['refunded', ['-299.00']])
+})
+
+test('nobody fetches what they are getting their money back for', () => {
+  const order = world.orders.find(({ state, verifycode }) => state === 'paid' && verifycode)!
+  const refund = apply(world, order.user, application(order))
+  expect(refusal(() => handOver(world, order.verifycode))).toContain('正在申请退款')
+  turnDown(world, refund, '已备好货')
+  handOver(world, order.verifycode)
+  expect(order.state).toBe('received')
 })
 
 test.each<[string, (refund: Refund) => void, number, Refund['state']]>([

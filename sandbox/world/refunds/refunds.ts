@@ -9,7 +9,7 @@ import { tell } from '../chat/notices'
 import { day, nextId, now } from '../clock'
 import { mayMove, type Order, orderOf, type Row } from '../orders/orders'
 import { couriers } from '../orders/parcels'
-import { refundRow } from '../orders/payments'
+import { paymentOf, refundRow } from '../orders/payments'
 import type { Counters } from '../statistics'
 
 export type State =
@@ -18,10 +18,10 @@ export type State =
 /** The only ways. */
 const ways: Record<State, State[]> = {
   asked: ['asked', 'agreed', 'refused', 'paying', 'refunded', 'closed'],
-  agreed: ['returning', 'closed'],
+  agreed: ['returning', 'refunded', 'closed'],
   refused: ['asked', 'judging', 'refunded', 'closed'],
   judging: ['agreed', 'refused', 'paying', 'refunded', 'closed'],
-  returning: ['refused', 'paying', 'closed'],
+  returning: ['refused', 'paying', 'refunded', 'closed'],
   paying: ['refunded', 'failed'],
   failed: ['paying', 'refunded'],
   refunded: [],
@@ -42,6 +42,12 @@ const statuses: Record<State, RefundStatus> = {
 }
 
 export const refundStatus = ({ state }: Refund) => statuses[state]
+
+/** Something may still come of it. */
+const isOpen = ({ state }: Refund) => ways[state].length > 0
+
+/** The buyer may yet get money for it, without doing anything more. */
+export const isAwaited = (refund?: Refund) => !!refund && isOpen(refund) && refund.state !== 'refused'
 
 type Party = 'buyer' | 'shop' | 'platform'
 
@@ -106,7 +112,7 @@ function checked(order: Order, row: Row, { price, images, refund_content, ...cho
 const inWords = ({ type, reason, price }: Wish) =>
   `${refundChoices.type[type]}，退款金额￥${price}，原因：${refundChoices.reason[reason]}`
 
-/** The same application again, after a lost answer, brings the same case. */
+/** The same application again, after a lost answer, brings the same case, also when the shop has answered meanwhile. */
 export function apply(world: World, user: number, application: RefundApplication) {
   const { order_id, order_type, goods, money, ...words } = application
   const order = orderOf(world, user, order_id, order_type)
@@ -118,7 +124,7 @@ export function apply(world: World, user: number, application: RefundApplication
     const same = Object.entries(wish).every(
       ([name, value]) => JSON.stringify(known[name as keyof Wish]) === JSON.stringify(value),
     )
-    return same && known.state === 'asked' ? known : refuse('该商品已申请过售后')
+    return same && known.state !== 'closed' ? known : refuse('该商品已申请过售后')
   }
   mayMove(order, 'refunded')
   const refund: Refund = {
@@ -153,9 +159,9 @@ export function sendBack(world: World, refund: Refund, code: string, number: str
   refund.parcel = { courier: name, number: number.trim() }
 }
 
-/** Where nothing comes back, the money goes at once. */
+/** Where nothing has to come back any more, the money goes at once. */
 export function agree(world: World, refund: Refund, by: Party = 'shop', at = now(world)) {
-  if (refund.type && refund.state !== 'failed')
+  if (refund.type && !refund.parcel.number)
     return move(world, refund, 'agreed', by, '同意退货，请尽快寄回商品', at)
   payBack(world, refund, by, at)
 }
@@ -167,14 +173,23 @@ export function turnDown(world: World, refund: Refund, reason: string, by: Party
 
 export function payBack(world: World, refund: Refund, by: Party = 'shop', at = now(world)) {
   move(world, refund, 'paying', by, '同意退款，款项将原路退回', at)
-  if (world.paybacks === 'quick') settle(world, refund, at)
-  if (world.paybacks === 'failing') move(world, refund, 'failed', 'platform', '第三方支付退款失败', at)
+  const { way } = paymentOf(world, refund.order)!
+  const outside = Number(refund.price) && (way === 'wechat' || way === 'alipay')
+  if (!outside || world.paybacks === 'quick') settle(world, refund, at)
+  else if (world.paybacks === 'failing') move(world, refund, 'failed', 'platform', '第三方支付退款失败', at)
 }
 
 function settle(world: World, refund: Refund, at: number) {
   const { order, row } = subjectOf(world, refund)
-  move(world, refund, 'refunded', 'platform', `退款完成，￥${refund.price}已原路退回`, at)
-  refundRow(world, order, row, refund.price)
+  const spent = refundRow(world, order, row, refund.price)
+  const back = Big(refund.price).minus(spent)
+  const facts = [
+    '退款完成',
+    back.gt(0) && `￥${back.toFixed(2)}已原路退回`,
+    Number(row.redpacket_price) && `消费券￥${row.redpacket_price}已退回`,
+    spent.gt(0) && `已扣除本单返还且已花掉的红包￥${spent.toFixed(2)}`,
+  ]
+  move(world, refund, 'refunded', 'platform', facts.filter(Boolean).join('，'), at)
 }
 
 /** Money may yet go back. */
@@ -196,25 +211,22 @@ const dueTime = ({ state, since }: Refund) => since[state]! + (patience[state]?.
 export const lapse = (world: World, refund: Refund, at = now(world)) =>
   (patience[refund.state] ?? refuse('当前状态没有期限'))[1](world, refund, at)
 
-/** The team of the order has run out, which gave everything back already. */
+/** The whole order has gone back, as when its team runs out, and all the money with it. */
 function overtaken(world: World, refund: Refund) {
   const { order, row } = subjectOf(world, refund)
   if (order.state !== 'refunded' || row.refunded !== undefined) return
   refund.price = most(order, row).toFixed(2)
-  const content = `拼团未成功，￥${refund.price}已退回余额`
-  move(world, refund, 'refunded', 'platform', content, order.since.refunded)
+  move(world, refund, 'refunded', 'platform', `订单已退款，￥${refund.price}已退回`, order.since.refunded)
 }
 
 export function keepRefunds(world: World) {
   for (const refund of world.refunds) {
-    if (ways[refund.state].includes('refunded')) overtaken(world, refund)
+    if (isOpen(refund)) overtaken(world, refund)
     while (dueTime(refund) <= now(world)) lapse(world, refund, dueTime(refund))
   }
 }
 
 export const countRefunds: Counters = (world, user) => {
-  const open = world.refunds.filter(
-    ({ user: owner, state }) => owner === user && !['refunded', 'closed'].includes(state),
-  )
+  const open = world.refunds.filter(refund => refund.user === user && isOpen(refund))
   return { order: { customer: open.length } }
 }
