@@ -7,6 +7,12 @@ const checkout = (...items: [goods_id: number, sku_id: number, number?: number][
   return `pages/user/order/addorder?data=${encodeURIComponent(JSON.stringify(data))}`
 }
 
+/** The server does it, and nobody hears of it. */
+async function lose(route: Route) {
+  await route.fetch()
+  await route.abort()
+}
+
 const counters = (phone: Phone) =>
   phone.page.evaluate(() => JSON.parse(localStorage.getItem('corvex:statis')!).order)
 
@@ -68,10 +74,6 @@ test('several shops in one payment, which survives lost answers', async ({ phone
   await phone.tap('快递配送')
   await expect(phone.top.getByPlaceholder('订单备注可选').last()).toHaveValue('放门口')
 
-  const lose = async (route: Route) => {
-    await route.fetch()
-    await route.abort()
-  }
   await phone.page.route('**/order/addOrder', lose)
   await phone.tap('提交订单')
   await phone.sees('网络不给力，订单可能已经提交')
@@ -90,6 +92,23 @@ test('several shops in one payment, which survives lost answers', async ({ phone
   await expect.poll(async () => (await counters(phone)).whole).toBe(whole + 2)
   await phone.top.getByLabel('关闭').tap()
   await phone.seesNo('Dovena红包:')
+})
+
+test('nobody orders the same twice without knowing it, whatever becomes of the page', async ({ phone }) => {
+  await phone.signIn(member)
+  await phone.open(checkout([1, 101]))
+  await phone.page.route('**/order/addOrder', lose)
+  await phone.tap('提交订单')
+  await phone.sees('网络不给力，订单可能已经提交')
+  await phone.page.unroute('**/order/addOrder')
+  await phone.page.reload()
+  await phone.sees('您刚才提交的订单还没有收到结果，可能已经生成')
+  await phone.tap('继续下单')
+  await phone.fill('订单备注可选', '放门口')
+  await phone.tap('提交订单')
+  await phone.sees('订单已提交，请在我的订单中查看')
+  await phone.tap('查看订单')
+  await expect(phone.top.locator('article', { hasText: '299.00' }).getByText('立即支付')).toHaveCount(1)
 })
 
 test('what the server hears of late is paid for once', async ({ phone }) => {
@@ -187,6 +206,8 @@ test('an order waits in the list until it is paid for, and goes its way from the
   await phone.control('ship')
   await phone.tap('待收货')
   await phone.tap('确认收货')
+  await phone.sees('确认后不能再申请退款')
+  await phone.tap('确认收货')
   await phone.sees('评论订单')
 })
 
@@ -203,6 +224,7 @@ test('an unpaid order is cancelled, and taken out of the list', async ({ phone }
   await phone.seesNo('等待支付')
   await expect.poll(() => counters(phone)).toMatchObject({ pay: pay - 1, whole: whole - 1 })
   await phone.top.getByLabel('删除订单').first().tap()
+  await phone.tap('删除')
   await expect(phone.top.getByText('订单已关闭')).toHaveCount(1)
 })
 

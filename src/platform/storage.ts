@@ -29,7 +29,7 @@ const table = {
   'corvex:adverts': phone<AdData>(),
   /** When each attempt to pay is over, by the order's number. */
   'corvex:paying': phone<Record<string, number>>(),
-  /** Payments at counters whose end isn't known, by customer and store. They outlive the login: it may end meanwhile. */
+  /** What was paid or ordered without an answer, by customer and thing. It outlives the login, which may end meanwhile. */
   'corvex:attempts': phone<Record<string, { id: string; end: number }>>(),
   /** The page on which a login was lost, and whose it was, until somebody logs in or goes on as a guest. */
   'corvex:lost': phone<{ url: string; id?: number }>(),

@@ -2,13 +2,21 @@ import type { PayableOrder } from '@/api/pay'
 import { coveredType, paymentFor, settleCovered, showPaid } from '@/components/order/paid'
 import { msg } from '@/corvex'
 import { useOnce } from '@/forms/once'
+import { noteAttempt, openAttempt } from '@/platform/attempts'
 import { ask } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
-import { ok } from '@/platform/request'
+import { ok, type Reply } from '@/platform/request'
 import { withQuery } from '@/platform/url'
 import { cart } from '@/store/cart'
+import { user } from '@/store/user'
 import type { Checkout } from './checkout'
+
+/** Until then an order waits to be paid for. */
+const patience = 30
+
+/** A server that breaks down, or a gateway before it, may have placed the orders all the same. */
+const isClear = ({ code, status }: Reply<unknown>) => code !== undefined || (status >= 400 && status < 500)
 
 /** Places one order a shop and leads on to paying for them. */
 export function useSubmit(
@@ -16,17 +24,33 @@ export function useSubmit(
   { fromCart = false } = {},
 ) {
   const onTop = useOnTop()
+  const wanted = terms.skus.map(sku => `${user.id} ${terms.orders} ${sku}`)
+
+  async function showOrders() {
+    noteAttempt(wanted)
+    if (onTop()) await replacePage(terms.orders)
+  }
+
+  /** Nobody orders the same goods twice without knowing it. */
+  async function recall(content: string) {
+    if (await ask({ content, confirmText: '查看订单', cancelText: '继续下单' })) await showOrders()
+  }
+  // The page was left or loaded anew before it heard what came of them.
+  if (openAttempt(wanted)) void recall('您刚才提交的订单还没有收到结果，可能已经生成')
 
   /**
-   * Without an answer nobody knows whether the orders are there. The same words again bring the same orders, so nothing
-   * is changed until there is an answer.
+   * Without an answer nobody knows whether the orders are there. The same words again bring the same orders, and other
+   * words with the same token none, so the token is kept until there is an answer.
    */
-  async function place(send: ReturnType<typeof terms.place>) {
+  async function place(token: string) {
+    const send = terms.place({ ...priced, token }, choices)
     for (;;) {
+      noteAttempt(wanted, token, patience)
       const reply = await send()
-      if (reply.code !== undefined || reply.told || !onTop()) return reply
+      if (isClear(reply)) noteAttempt(wanted)
+      if (isClear(reply) || !onTop()) return reply
       const again = { content: '网络不给力，订单可能已经提交', confirmText: '重试', cancelText: '查看订单' }
-      if (!(await ask(again))) return void replacePage(terms.orders)
+      if (!(await ask(again))) return void showOrders()
     }
   }
 
@@ -38,19 +62,24 @@ export function useSubmit(
   }
 
   return useOnce(async () => {
-    const { totals, address, shops } = priced
+    const { totals, address } = priced
     const objection = terms.objection?.(priced, choices)
     if (objection) return msg(objection, 3000)
     if (!totals.allnum || totals.allsub === 0 || Number(totals.allsub) < 0) return msg('订单异常')
     if (!choices.type && !address.id) return msg('请填写地址')
 
-    const reply = await place(terms.place(priced, choices))
+    const earlier = openAttempt(wanted)
+    const reply = await place(earlier ?? priced.token)
     if (!reply) return
+    if (earlier && reply.code === 0) {
+      reply.told = true
+      await recall(reply.msg)
+    }
     // A refusal may be about prices or vouchers, which are asked for anew.
     if (!ok(reply)) return reply.code === 0 && Promise.all([price(), renewUser()])
-    if (fromCart) cart.drop(shops.flatMap(shop => shop.products.map(({ sku }) => sku.id)))
+    if (fromCart) cart.drop(terms.skus)
     const { token: payment, list } = reply.data
-    if (!Number(totals.allsub)) return settle(list, payment)
+    if (list.every(order => !Number(order.price))) return settle(list, payment)
     void renewUser()
     if (!onTop()) return msg('订单已提交，请在我的订单中支付')
     // The way back leads to the orders that are there now: from here they would be placed once more.

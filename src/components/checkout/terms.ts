@@ -15,6 +15,7 @@ export interface Choices {
 
 /** What is bought, and how the server prices and places it. */
 export interface Terms {
+  skus: number[]
   /** Chosen from the start. */
   start?: Partial<Choices>
   price: (choices: Choices, address_id?: number) => Promise<Reply<Checkout>>
@@ -35,6 +36,7 @@ interface About {
 }
 
 export const mallTerms = (items: CheckoutItem[], { liveid, buyer }: About): Terms => ({
+  skus: items.map(({ sku_id }) => sku_id),
   price: ({ type, ...deductions }, address_id) =>
     call('POST /corvex/order/getOrderGoodsList', {
       data: items,

@@ -1,29 +1,12 @@
 import type { CounterPayments, ScanPayReply, ScanPayRequest } from '@/api/counter'
+import { noteAttempt, openAttempt } from '@/platform/attempts'
 import { toast, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { pay, type Service } from '@/platform/payment'
 import { call, callUrl } from '@/platform/request'
-import { randomId, storage, type Value } from '@/platform/storage'
+import { randomId } from '@/platform/storage'
 import { settings } from '@/settings'
 import { user } from '@/store/user'
-
-// A payment at a counter keeps its name until its end is known: an answer may get lost when the money has moved already,
-// and whoever then tries again must not pay twice.
-
-const key = 'corvex:attempts'
-/** Counts from the last try on. */
-const patience = 10 * 60_000
-
-/** Here as well, for a phone without room left. */
-let noted: Value<typeof key> = {}
-const attempts = () =>
-  Object.entries({ ...noted, ...storage.get(key) }).filter(([, { end }]) => end > Date.now())
-
-function note(place: string, id?: string) {
-  const others = attempts().filter(([name]) => name !== place)
-  noted = Object.fromEntries([...others, ...(id ? [[place, { id, end: Date.now() + patience }]] : [])])
-  storage.set(key, noted)
-}
 
 /** Paid, with the number of the payment; `covered` when vouchers did it. */
 export interface Paid {
@@ -65,13 +48,13 @@ export function useTill() {
     service: Service,
     tell: (text: string) => void,
   ): Promise<Outcome> => {
-    const place = `${user.id} ${fields.shop_id}`
-    const attempt = attempts().find(([name]) => name === place)?.[1].id ?? randomId()
+    const place = [`${user.id} ${fields.shop_id}`]
+    const attempt = openAttempt(place) ?? randomId()
     const settled = (paid: Paid) => {
-      note(place)
+      noteAttempt(place)
       return paid
     }
-    note(place, attempt)
+    noteAttempt(place, attempt)
     const reply = await whileLoading('支付中', post(endpoint, { ...fields, attempt }))
     const { msg, data } = reply
     if (msg === '密码错误' || msg === '今日可用额度不足') return msg
@@ -84,7 +67,7 @@ export function useTill() {
     if (!onTop()) return
 
     const outcome = await pay(service, pay_info)
-    note(place, attempt)
+    noteAttempt(place, attempt)
     if (outcome === 'paid' || (await isPaid(logid))) return settled({ logid })
     toast(texts[outcome])
   }

@@ -4,6 +4,7 @@ import { call } from '@/platform/request'
 
 /** Red packets and vouchers pay for group buys as far as they go, unless somebody keeps them. */
 export const groupTerms = (items: GroupItem[]): Terms => ({
+  skus: items.map(({ sku_id, goods_id }) => sku_id ?? goods_id),
   start: { is_use_red: 1, is_use_vouchers: 1 },
   price: ({ is_use_red, is_use_vouchers }, address_id) =>
     call('POST /corvex/groups/order/getOrderGoodsList', {

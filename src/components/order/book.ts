@@ -2,7 +2,7 @@ import type { Paged } from '@/api'
 import type { Order, OrderState } from '@/api/order'
 import { msg, to } from '@/corvex'
 import { usePagedList, useTabLists } from '@/lists/paged'
-import { whileLoading } from '@/platform/feedback'
+import { ask, type Question, whileLoading } from '@/platform/feedback'
 import { onShow, whileShown } from '@/platform/page'
 import { call, ok, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
@@ -58,10 +58,14 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
     drop(id, [lists[1]!])
   }
 
-  /** Asks the server to do it; then it shows, also in the badges. A refusal may tell that the order has moved on. */
+  /**
+   * Asks the server to do it; then it shows, also in the badges. A refusal may tell that the order has moved on. What
+   * can't be made good takes a second tap.
+   */
   const action =
-    (deed: 'cancel' | 'del' | 'confirm', show: (id: number) => void) =>
+    (deed: 'cancel' | 'del' | 'confirm', show: (id: number) => void, question?: Question) =>
     async ({ id }: Order) => {
+      if (question && !(await ask(question))) return
       if (ok(await whileLoading('请稍后', call(`POST ${service}/${deed}Order`, { id })))) show(id)
       else void refresh()
       void refreshUser()
@@ -120,11 +124,18 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
     current,
     lists,
     cancel: action('cancel', closed),
-    remove: action('del', drop),
-    confirm: action('confirm', id => {
-      set(id, 4)
-      void refresh([lists.at(-1)!])
-    }),
+    remove: action('del', drop, { content: '删除后无法恢复，确定删除订单？', confirmText: '删除' }),
+    confirm: action(
+      'confirm',
+      id => {
+        set(id, 4)
+        void refresh([lists.at(-1)!])
+      },
+      {
+        content: kind === 'goods' ? '请收到商品并检查后再确认，确认后不能再申请退款' : '请收到商品后再确认',
+        confirmText: '确认收货',
+      },
+    ),
     touch: (order: Order) => void (touched = order),
     pay({ id, order_no }: Order) {
       away = { to: 'pay', id }
