@@ -1,7 +1,7 @@
 import type { World } from '..'
 import { refuse } from '../../outcome'
 import type { Merchant } from '../merchants/merchants'
-import { isAwaited, refundFor } from '../refunds/refunds'
+import { isOpen } from '../refunds/refunds'
 import { move } from './orders'
 
 /**
@@ -12,7 +12,8 @@ export function handOver(world: World, code: string, merchant?: Merchant) {
   const order = world.orders.find(({ verifycode }) => code && verifycode === code) ?? refuse('核销码不正确')
   if (merchant && order.shop_id !== merchant.id) refuse('这不是您店铺的订单')
   if (order.since.received) refuse('订单已核销')
-  if (order.rows.some(({ id }) => isAwaited(refundFor(world, id)))) refuse('买家正在申请退款，请先处理售后')
+  if (world.refunds.some(refund => refund.order === order.id && isOpen(refund)))
+    refuse('买家正在申请退款，请先处理售后')
   move(world, order, 'received')
 }
 

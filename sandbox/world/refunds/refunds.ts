@@ -43,12 +43,6 @@ const statuses: Record<State, RefundStatus> = {
 
 export const refundStatus = ({ state }: Refund) => statuses[state]
 
-/** Something may still come of it. */
-const isOpen = ({ state }: Refund) => ways[state].length > 0
-
-/** The buyer may yet get money for it, without doing anything more. */
-export const isAwaited = (refund?: Refund) => !!refund && isOpen(refund) && refund.state !== 'refused'
-
 type Party = 'buyer' | 'shop' | 'platform'
 
 /** Somebody wants their money back for a line of an order. There is one case for each, whatever becomes of it. */
@@ -192,8 +186,10 @@ function settle(world: World, refund: Refund, at: number) {
   move(world, refund, 'refunded', 'platform', facts.filter(Boolean).join('，'), at)
 }
 
-/** Money may yet go back. */
-export const isOpen = ({ state }: Refund) => !['refused', 'refunded', 'closed'].includes(state)
+const isOver = ({ state }: Refund) => !ways[state].length
+
+/** Money may yet go back, without the buyer doing anything more. */
+export const isOpen = (refund: Refund) => !isOver(refund) && refund.state !== 'refused'
 
 /** What comes by itself after so many days in a state. */
 const patience: Partial<Record<State, [days: number, act: typeof settle]>> = {
@@ -221,12 +217,12 @@ function overtaken(world: World, refund: Refund) {
 
 export function keepRefunds(world: World) {
   for (const refund of world.refunds) {
-    if (isOpen(refund)) overtaken(world, refund)
+    if (!isOver(refund)) overtaken(world, refund)
     while (dueTime(refund) <= now(world)) lapse(world, refund, dueTime(refund))
   }
 }
 
 export const countRefunds: Counters = (world, user) => {
-  const open = world.refunds.filter(refund => refund.user === user && isOpen(refund))
+  const open = world.refunds.filter(refund => refund.user === user && !isOver(refund))
   return { order: { customer: open.length } }
 }
