@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { answers } from './answers'
 import { seedWorld, type World } from './world'
 import { passTime } from './world/clock'
 import { sendCode, useCode } from './world/people/codes'
@@ -87,6 +88,15 @@ test('stock is taken for all lines or for none', () => {
   expect(stocks()).toEqual([some - 1, 0])
   returnStock(world, lines)
   expect(stocks()).toEqual([some, more])
+})
+
+test('goods that are sold no more leave the favourites for good', () => {
+  const me = () => personById(world, demo.newcomer)!
+  const follow = (id: number) => answers['POST /corvex/product/follow']({ world, me, send: { id } } as never)
+  expect(follow(1)).toBe(true)
+  goodsById(world, 1)!.listed = false
+  expect(follow(1)).toBe(false)
+  expect(() => follow(1)).toThrow(expect.objectContaining({ msg: '商品不存在或已下架' }))
 })
 
 test('who leaves for good is nobody any more, and cannot join again', () => {

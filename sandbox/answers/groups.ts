@@ -59,7 +59,7 @@ export const groupsAnswers: Answers<GroupsApi> = {
     (skuById(world, number(send.sku_id)) ?? refuse('商品不存在或已下架')).stock,
 
   'POST /corvex/groups/product/follow': ({ world, send, me }) =>
-    switchFavourite(world, { user: me().id, type: 'groups', goods_id: offered(world, send.id).id }),
+    switchFavourite(world, { user: me().id, type: 'groups', goods_id: send.id }, offered),
 
   'GET /corvex/groups/team/getGroupsDetails': ({ world, send }) =>
     teamRecord(world, world.teams.find(({ group_no }) => group_no === send.id) ?? refuse('拼团不存在')),

@@ -79,7 +79,7 @@ export const productAnswers: Answers<ProductApi> = {
     (skuById(world, number(send.sku_id)) ?? refuse('商品不存在或已下架')).stock,
 
   'POST /corvex/product/follow': ({ world, send, me }) =>
-    switchFavourite(world, { user: me().id, type: 'goods', goods_id: listedGoods(world, send.id).id }),
+    switchFavourite(world, { user: me().id, type: 'goods', goods_id: send.id }, listedGoods),
 
   'GET /corvex/product/comment': commentsAbout,
   'GET /corvex/groups/product/comment': commentsAbout,

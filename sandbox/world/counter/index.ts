@@ -1,5 +1,4 @@
 import type { Seeds } from '..'
-import { seedSales } from './demo'
 import type { Allowance, Sale } from './sales'
 
 export interface CounterRoom {
@@ -8,6 +7,6 @@ export interface CounterRoom {
 }
 
 export const counter: Seeds<CounterRoom> = {
-  sales: seedSales,
+  sales: () => [],
   allowances: () => [],
 }

@@ -16,9 +16,14 @@ const same = (a: Omit<Interest, 'createtime'>) => (b: Interest) =>
 export const isFavourite = (world: World, interest: Omit<Interest, 'createtime'>) =>
   world.favourites.some(same(interest))
 
-/** Marks or unmarks it; tells what it is now. */
-export function switchFavourite(world: World, interest: Omit<Interest, 'createtime'>) {
+/** Marks or unmarks it; tells what it is now. Only what is `offered` can be marked, and everything taken out again. */
+export function switchFavourite(
+  world: World,
+  interest: Omit<Interest, 'createtime'>,
+  offered: (world: World, id: number) => unknown,
+) {
   const marked = isFavourite(world, interest)
+  if (!marked) offered(world, interest.goods_id)
   world.favourites = world.favourites.filter(other => !same(interest)(other))
   if (!marked) world.favourites.unshift({ ...interest, createtime: now(world) })
   return !marked
