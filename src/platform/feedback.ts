@@ -1,4 +1,5 @@
 import { markRaw, reactive, type Component } from 'vue'
+import { listen } from './events'
 import { fetchPart } from './parts'
 
 interface Toast {
@@ -63,13 +64,19 @@ export async function whileLoading<T>(text: string, work: Promise<T>) {
 
 export const isAsking = () => Boolean(feedback.question || feedback.choice || feedback.sheet)
 
+/** What was asked of one person is not for the next one to answer. */
+function decline() {
+  feedback.question?.answer(false)
+  feedback.choice?.answer(-1)
+}
+listen('loginLost', decline)
+
 /** Turns down what is being asked, as the back button does. Was there anything? */
 export function dismiss() {
-  const { question, choice, sheet } = feedback
-  question?.answer(false)
-  choice?.answer(-1)
-  sheet?.answer(undefined)
-  return Boolean(question || choice || sheet)
+  const wasAsking = isAsking()
+  decline()
+  feedback.sheet?.answer(undefined)
+  return wasAsking
 }
 
 /** Only one question of a kind stands open: a newer one turns it down. */

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { settings } from '@/settings'
-import { feedback } from './feedback'
+import { ask as question, feedback } from './feedback'
 import * as pages from './pages'
 import type { User } from './records'
 import { call, callUrl, codeOf, ok, upload } from './request'
@@ -65,9 +65,11 @@ test('a lost login leads back to the login page once, and keeps what belongs to 
   storage.set('corvex:cart', [])
   storage.set('search:history', [{ keywords: '茶' }])
   answer(401, { msg: '请先登录' })
+  const asked = question('确定要解绑吗?')
   await Promise.all([ask(), ask(), ask()])
   vi.advanceTimersByTime(1000)
   expect(open).toHaveBeenCalledOnce()
+  expect(await asked).toBe(false)
   expect(Object.keys(localStorage).sort()).toEqual(['corvex:cart', 'corvex:uuid'])
 })
 
