@@ -1,25 +1,25 @@
 import { back, msg } from '@/corvex'
 import { useOnTop } from '@/platform/page'
-import { call, ok } from '@/platform/request'
+import { call, ok, type Reply } from '@/platform/request'
 import { wait } from '@/platform/wait'
-import { noteChange, refreshUser } from '@/store/user'
+import { noteChange, refreshUser, userinfo } from '@/store/user'
 
 interface Proven {
   mobile: string
   captcha: string
 }
 
-/** Gives the user their number. When the answer got lost, it is theirs already, and the code is spent. */
-export async function bindMobile(values: Proven) {
-  const { mobile } = values
-  const reply = await noteChange(call('POST /corvex/user/thirdBindMobile', values), () => ({ mobile }))
-  return (reply.code !== 1 && (await refreshUser())?.mobile === mobile) || ok(reply)
+/** Gives the user a number. When the answer got lost, it is theirs already, and the code is spent. */
+async function give(mobile: string, asked: Promise<Reply<unknown>>) {
+  const isNew = userinfo()?.mobile !== mobile
+  const reply = await noteChange(asked, () => ({ mobile }))
+  return (reply.code !== 1 && isNew && (await refreshUser())?.mobile === mobile) || ok(reply)
 }
 
-async function changeMobile(values: Proven) {
-  const { mobile } = values
-  return ok(await noteChange(call('POST /corvex/user/updateMobile', values), () => ({ mobile })))
-}
+export const bindMobile = (values: Proven) =>
+  give(values.mobile, call('POST /corvex/user/thirdBindMobile', values))
+
+const changeMobile = (values: Proven) => give(values.mobile, call('POST /corvex/user/updateMobile', values))
 
 /** Gives the user a number, the first one or another, and goes back. */
 export function useNewPhone() {
