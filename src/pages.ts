@@ -316,7 +316,7 @@ const table = {
 
   'pages/page/index': { title: '加载中..', bar: 'own' },
   'pages/page/search': { bar: 'own', enter: 'blink', typing: true },
-  'pages/page/success': { title: '正在完成', bar: 'own', refresh: true },
+  'pages/page/success': { title: '正在完成', bar: 'own', refresh: true, back: '#ffffff' },
   'pages/page/end_live': { title: '直播结束', bar: 'own' },
   'pages/page/no_network': { bar: 'own', enter: 'fade' },
   'pages/page/takeaway': { title: '外卖', bar: 'own' },
