@@ -31,11 +31,12 @@ export const fansAnswers: Answers<api.FansApi> = {
   'GET /corvex.user/fans': ({ world, send, me }) => {
     const level = number(send.level_id)
     const incomes = partnerIncomes(world, me().id)
-    const found = partnersOf(world, me().id).filter(
+    const partners = partnersOf(world, me().id)
+    const found = partners.filter(
       ([person]) => isOfLevel(person, level) && isCalled(person, send.id_number?.trim() ?? ''),
     )
     return {
-      totalCount: found.length,
+      totalCount: partners.length,
       fans_list: paged(found, send.page).data.map(([person, { createtime, scanned }]) => {
         const { id, avatar, nickname, level_id, mobile } = person
         const shown = shownMobile(person)

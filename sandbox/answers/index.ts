@@ -4,6 +4,7 @@ import { accountAnswers } from './account'
 import { activityAnswers } from './activity'
 import { addressAnswers } from './address'
 import { articleAnswers } from './article'
+import { bargainAnswers } from './bargain'
 import { chatAnswers } from './chat'
 import { commentAnswers } from './comment'
 import { commonAnswers } from './common'
@@ -43,6 +44,7 @@ export const answers: Answers<Api> = {
   ...activityAnswers,
   ...addressAnswers,
   ...articleAnswers,
+  ...bargainAnswers,
   ...chatAnswers,
   ...commentAnswers,
   ...commonAnswers,

@@ -1,4 +1,5 @@
 import type { World } from '.'
+import { isPayout } from './money/payouts'
 import { demo } from './people/demo'
 
 /** Records that people are told of once, each by its number. */
@@ -25,4 +26,5 @@ export const seedSeen = (world: World): Seen[] => [
   ...world.ledger
     .filter(({ kind }) => kind === 'dividend')
     .map(({ id, user }): Seen => ({ user, what: `dividend ${id}` })),
+  ...world.ledger.filter(isPayout).map(({ id, user }): Seen => ({ user, what: `payout ${id}` })),
 ]

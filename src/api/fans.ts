@@ -38,7 +38,7 @@ export interface PartnerIncome {
 }
 
 export interface FansApi {
-  /** `level_id` 2 are all partners, 3 those with a membership, 4 those with a store. `totalCount` is how many there are. */
+  /** `level_id` 2 are all partners, 3 those with a membership, 4 those with a store. `totalCount` is that of all. */
   'GET /corvex.user/fans': {
     send: { level_id: number; page: number; id_number?: string }
     data: { fans_list: (Partner & Partial<StorePartner>)[]; totalCount: number }

@@ -2,6 +2,7 @@ import type { AccountApi } from './account'
 import type { ActivityApi } from './activity'
 import type { AddressApi } from './address'
 import type { ArticleApi } from './article'
+import type { BargainApi } from './bargain'
 import type { ChatApi } from './chat'
 import type { CommentApi } from './comment'
 import type { CommonApi } from './common'
@@ -46,6 +47,7 @@ export interface Api
     ActivityApi,
     AddressApi,
     ArticleApi,
+    BargainApi,
     ChatApi,
     CommentApi,
     CommonApi,

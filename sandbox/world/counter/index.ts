@@ -1,4 +1,5 @@
 import type { Seeds } from '..'
+import { seedSales } from './demo'
 import type { Allowance, Sale } from './sales'
 
 export interface CounterRoom {
@@ -7,6 +8,6 @@ export interface CounterRoom {
 }
 
 export const counter: Seeds<CounterRoom> = {
-  sales: () => [],
+  sales: seedSales,
   allowances: () => [],
 }

@@ -6,6 +6,7 @@ import { earned } from '../orders/orders'
 import { paymentOf } from '../orders/payments'
 import { merchantById } from '../merchants/merchants'
 import { amountOf } from '../packets/daily'
+import { seedGains } from '../partners/demo'
 import { payPartners } from '../partners/incomes'
 import { crowd, demo } from '../people/demo'
 import { personById } from '../people/people'
@@ -215,7 +216,10 @@ export function seedLedger(world: World): Entry[] {
         return { id: nextId(world), user: Number(user), ref, ...line, createtime }
       }),
     )
-    .concat(withdrawn(world))
+    .concat(
+      withdrawn(world),
+      seedGains(world).map(gain => ({ id: nextId(world), ...gain })),
+    )
   payPartners(world)
   return world.ledger.sort((a, b) => a.createtime - b.createtime)
 }

@@ -22,7 +22,16 @@ function dice(seed: number) {
   }
 }
 
-const yuan: Account[] = ['money', 'takings', 'withdrawing', 'fee', 'wechat', 'alipay', 'subsidy_score_money']
+const yuan: Account[] = [
+  'money',
+  'takings',
+  'settling',
+  'withdrawing',
+  'fee',
+  'wechat',
+  'alipay',
+  'subsidy_score_money',
+]
 
 const people = [demo.member, demo.merchant, demo.friend]
 const amounts = ['0.01', '0.99', '7.30', '19.99', '64.05', '250', '99999', '0', '-5', '0.001', 'NaN', '1e3']
@@ -40,6 +49,7 @@ function buyTowels(world: World, user: number) {
 
 test('whatever people do with their money, no fen is lost or made, and nobody owes any', () => {
   const world = seedWorld()
+  catchUp(world)
   personById(world, demo.merchant)!.thirds.alipay = { openid: 'alipay-9', nickname: '顾掌柜' }
   for (const user of people)
     book(world, { user, account: 'green_point', amount: 900, kind: 'gift', title: '测试' })

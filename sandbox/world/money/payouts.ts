@@ -33,9 +33,9 @@ export function payOut(
   kind: PayoutKind,
   amount: string,
   account: keyof typeof places,
+  { title = titles[kind], ref }: { title?: string; ref?: string } = {},
 ) {
-  const title = titles[kind]
-  const payout = book(world, { user, account, amount: Big(amount).round(2), kind, title }) as Payout
+  const payout = book(world, { user, account, amount: Big(amount).round(2), kind, title, ref }) as Payout
   const about = kind.startsWith('czb')
     ? '加油补贴'
     : kind.startsWith('mobile')

@@ -106,7 +106,7 @@ export function seedPeople(world: World): Person[] {
         nickname,
         avatar: face(icon),
         gender: index % 2 ? 1 : 0,
-        level_id: 1 + (index % 4),
+        level_id: 1 + (index % 3),
         level: 1 + (index % 6),
         contribution: index * 35,
         is_show_msg: index % 3 ? 1 : 0,

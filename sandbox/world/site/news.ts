@@ -13,7 +13,7 @@ import { merchantOf } from '../merchants/merchants'
 // What the main pages tell of.
 
 /** Full names are nobody's business. */
-function shown(world: World, user: number) {
+export function shown(world: World, user: number) {
   const { nickname, avatar } = personById(world, user)!
   return { nickname: `${[...nickname][0]}**`, avatar }
 }
