@@ -1,9 +1,12 @@
-import type { Route } from '@playwright/test'
+import type { Locator, Route } from '@playwright/test'
 import { expect, test, type Phone } from './app'
 
-const type = async ({ top }: Phone, keys: string) => {
-  for (const name of keys) await top.getByRole('button', { name, exact: true }).last().tap()
+const press = async (keyboard: Locator, keys: string) => {
+  for (const name of keys) await keyboard.getByRole('button', { name, exact: true }).tap()
 }
+const type = ({ top }: Phone, keys: string) => press(top, keys)
+/** On the keyboard that comes over the keys of the cashier, which are called the same. */
+const typePassword = ({ top }: Phone, keys: string) => press(top.getByRole('dialog'), keys)
 
 test.describe('in the browser of WeChat', () => {
   test.use({ userAgent: 'MicroMessenger/8.0' })
@@ -51,14 +54,14 @@ test('whatever gets lost on the way, each payment is made once', async ({ phone 
   await type(phone, '20')
   await phone.tap('消费券抵扣：￥20')
   await pay('')
-  await type(phone, '111111')
+  await typePassword(phone, '111111')
   await phone.sees('对不起，您的支付密码不正确，请重新输入')
   await phone.page.route('**/merch_pay/payment2', lose)
-  await type(phone, '123456')
+  await typePassword(phone, '123456')
   await phone.sees('网络不给力，请重试，不会重复扣款')
   await phone.page.unroute('**/merch_pay/payment2')
   await pay('')
-  await type(phone, '123456')
+  await typePassword(phone, '123456')
   await phone.tap('查看上一笔')
   await phone.isAt('pages/paymentJieGuo')
   await phone.sees('-20.00')
@@ -69,7 +72,7 @@ test('whatever gets lost on the way, each payment is made once', async ({ phone 
   await type(phone, '400')
   await phone.top.getByLabel('消费券抵扣').tap()
   await pay('')
-  await type(phone, '123456')
+  await typePassword(phone, '123456')
   await phone.page.route('**/sandbox/pay', lose)
   await phone.tap('确认付款')
   await phone.isAt('pages/paymentJieGuo')

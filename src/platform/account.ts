@@ -3,7 +3,7 @@ import { environment } from './environment'
 import { present, toast } from './feedback'
 import { askBrowser, byBrowser } from './oauth'
 
-export { returnedCode } from './oauth'
+export { hasTurnedBack, returnedCode } from './oauth'
 
 /** Services whose accounts open the app, and what the server calls them. */
 const table = {

@@ -14,7 +14,7 @@ export async function locate(reason?: string): Promise<Point | undefined> {
 const bridges = { wechat: fromWechat, alipay: fromAlipay }
 
 async function fromWechat() {
-  const { getLocation } = await (await import('./wechat')).openBridge(['getLocation'])
+  const { getLocation } = await (await import('./wechat')).openBridge()
   return new Promise<Point | undefined>(resolve =>
     getLocation({
       type: 'wgs84',

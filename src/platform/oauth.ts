@@ -52,6 +52,10 @@ export function returnedCode() {
   return browser && state && returned('state') === state ? returned(browser.code) : undefined
 }
 
+/** Whoever was asked and came back without a code has turned back there. */
+export const hasTurnedBack = () =>
+  Boolean(browser && sessionStorage.getItem(key)) && returnedCode() === undefined
+
 /** The account that the browser came back with; without one it leaves to ask. */
 export function askBrowser() {
   if (!browser) return

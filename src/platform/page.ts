@@ -24,7 +24,13 @@ const hook = (moment: Moment) => (act: () => unknown) => {
   onUnmounted(() => hooks[moment].delete(act))
 }
 
-export const onShow = hook('show')
+const onEveryShow = hook('show')
+/** A part of the page may come later than the page: for it that is the first show. */
+export function onShow(act: () => unknown) {
+  const page = usePage()
+  onEveryShow(act)
+  onMounted(() => isShown(page) && act())
+}
 /** Also runs when the page closes, before `onUnload`. */
 export const onHide = hook('hide')
 export const onUnload = hook('unload')
@@ -64,7 +70,6 @@ export function onPageScroll(act: (top: number) => void) {
 
 /** Runs only while the page is shown: begins at each show, and ends at each hide by what it returned. */
 export function whileShown(begin: () => () => void) {
-  const page = usePage()
   let end: (() => void) | undefined
   const start = () => void (end ??= begin())
   const stop = () => {
@@ -73,7 +78,6 @@ export function whileShown(begin: () => () => void) {
   }
   onShow(start)
   onHide(stop)
-  // A part of the page may come later than the page, and go before it.
-  onMounted(() => isShown(page) && start())
+  // A part of the page may go before it.
   onUnmounted(stop)
 }

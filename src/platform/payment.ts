@@ -16,7 +16,8 @@ export interface StandIn {
 
 /** What the server hands to a payment service. */
 interface OrderInfo {
-  timeStamp: number
+  appId: string
+  timeStamp: number | string
   nonceStr: string
   package: string
   signType: 'MD5'
@@ -30,20 +31,16 @@ export const services: Service[] =
   environment === 'wechat' ? ['wxpay'] : environment === 'alipay' ? ['alipay'] : ['wxpay', 'alipay']
 
 const bridges = {
-  async wechat({ timeStamp: timestamp, nonceStr, package: prepaid, signType, paySign }: OrderInfo) {
-    if (!window.WeixinJSBridge) throw new Error('no bridge')
-    const { chooseWXPay } = await (await import('./wechat')).openBridge(['chooseWXPay'])
+  /** Which account is paid stands in the order, so the SDK with the one of its own has no part in it. */
+  async wechat({ appId, timeStamp, nonceStr, package: prepaid, signType, paySign }: OrderInfo) {
+    const bridge = window.WeixinJSBridge
+    if (!bridge) throw new Error('no bridge')
+    const order = { appId, timeStamp: String(timeStamp), nonceStr, package: prepaid, signType, paySign }
+    const outcomes: Record<string, Outcome> = { ok: 'paid', cancel: 'cancelled' }
     return new Promise<Outcome>(resolve =>
-      chooseWXPay({
-        timestamp,
-        nonceStr,
-        package: prepaid,
-        signType,
-        paySign,
-        success: () => resolve('paid'),
-        cancel: () => resolve('cancelled'),
-        fail: () => resolve('failed'),
-      }),
+      bridge.invoke('getBrandWCPayRequest', order, ({ err_msg }: { err_msg: string }) =>
+        resolve(outcomes[err_msg.split(':')[1]!] ?? 'failed'),
+      ),
     )
   },
 

@@ -10,7 +10,7 @@ const scanners = {
   phone: byCamera,
 
   async wechat() {
-    const { scanQRCode } = await (await import('./wechat')).openBridge(['scanQRCode'])
+    const { scanQRCode } = await (await import('./wechat')).openBridge()
     return new Promise<string | undefined>((resolve, reject) =>
       scanQRCode({
         needResult: 1,

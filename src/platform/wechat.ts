@@ -7,8 +7,14 @@ import type { Message } from './share'
 /** A page that only calls itself WeChat's has no bridge, and is never told so. */
 const patience = 2000
 
-/** Ready once WeChat lets the page use these interfaces. */
-export async function openBridge(jsApiList: wx.jsApiList) {
+const jsApiList: wx.jsApiList = [
+  'getLocation',
+  'scanQRCode',
+  'updateAppMessageShareData',
+  'updateTimelineShareData',
+]
+
+async function configure() {
   const { code, msg, data } = await call('POST /index/getWxMpInfo', { type: 1 })
   if (code !== 1) throw new Error(msg)
   return new Promise<typeof wx>((resolve, reject) => {
@@ -19,12 +25,21 @@ export async function openBridge(jsApiList: wx.jsApiList) {
   })
 }
 
+let ready: Promise<typeof wx> | undefined
+
+/**
+ * Ready once WeChat lets the page use all that the app needs. That is asked for once: a second time the bridge calls
+ * itself ready before WeChat has answered.
+ */
+export const openBridge = () =>
+  (ready ??= configure().catch(error => {
+    ready = undefined
+    throw error
+  }))
+
 /** What WeChat's menu shares of this page. */
 export async function setShare({ title = '', text = '', href = '', image = '' }: Message) {
-  const { updateAppMessageShareData, updateTimelineShareData } = await openBridge([
-    'updateAppMessageShareData',
-    'updateTimelineShareData',
-  ])
+  const { updateAppMessageShareData, updateTimelineShareData } = await openBridge()
   const card = { title, desc: text, link: href, imgUrl: image, success: () => {} }
   updateAppMessageShareData(card)
   updateTimelineShareData(card)
