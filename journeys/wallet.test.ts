@@ -32,6 +32,11 @@ test('money comes into the wallet once, leaves it at once, and comes back when a
   await phone.isAt('pages/user/money/withdraw')
   await phone.tap('全部')
   await shows(50)
+  // The answer gets lost, and the money is on its way.
+  await phone.page.route('**/pay/withdraw', async route => {
+    await route.fetch()
+    await route.abort()
+  })
   await phone.tap('提现')
   await phone.isAt('pages/page/success')
   await phone.control('approveWithdrawal')
@@ -47,22 +52,28 @@ test('money comes into the wallet once, leaves it at once, and comes back when a
   await shows(50)
 })
 
-test('whoever buys value from a shop pays once, and finds what came on top', async ({ phone }) => {
-  await phone.signIn('13800000001')
-  await phone.open('pages/rechargeshopping?shop_id=4')
-  const button = phone.top.getByRole('button', { name: /^充值/ })
-  await button.tap()
-  await phone.sees('请先同意使用规则')
-  await phone.top.getByRole('checkbox').tap()
-  const orders: string[] = []
-  phone.page.on('request', request => {
-    if (request.url().endsWith('/shop_recharge/recharge')) orders.push(request.url())
+test.describe('in the browser of Alipay', () => {
+  test.use({ userAgent: 'AlipayClient/10.5' })
+
+  test('whoever comes in to buy value from a shop pays once, and finds what came on top', async ({
+    phone,
+  }) => {
+    await phone.open('pages/rechargeshopping?shop_id=4')
+    await phone.tap('林小满')
+    const button = phone.top.getByRole('button', { name: /^充值/ })
+    await button.tap()
+    await phone.sees('请先同意使用规则')
+    await phone.top.getByRole('checkbox').tap()
+    const orders: string[] = []
+    phone.page.on('request', request => {
+      if (request.url().endsWith('/shop_recharge/recharge')) orders.push(request.url())
+    })
+    await button.dblclick()
+    await phone.tap('确认付款')
+    await phone.isAt('pages/shopRechargeResultAli')
+    await phone.sees('￥100.00')
+    expect(orders).toHaveLength(1)
+    await phone.open('pages/user/redpacktransfer/couponlogs')
+    await phone.sees('￥15')
   })
-  await button.dblclick()
-  await phone.tap('确认付款')
-  await phone.isAt('pages/shopRechargeResultAli')
-  await phone.sees('￥100.00')
-  expect(orders).toHaveLength(1)
-  await phone.open('pages/user/redpacktransfer/couponlogs')
-  await phone.sees('￥15')
 })

@@ -35,9 +35,10 @@ test.each([
     const asked = vi.mocked(location.assign).mock.calls[0]![0] as string
     expect(asked).toContain(page)
 
-    expect((await start(agent, back('planted'))).returnedCode()).toBeUndefined()
+    const planted = await start(agent, back('planted'))
+    expect([planted.returnedCode(), planted.hasTurnedBack()]).toEqual([undefined, true])
     const after = await start(agent, back(/state=(\w+)/.exec(asked)![1]!))
-    expect(after.returnedCode()).toBe(account.code)
+    expect([after.returnedCode(), after.hasTurnedBack()]).toEqual([account.code, false])
     expect(await after.authorise(service)).toEqual(account)
     expect(after.returnedCode()).toBeUndefined()
   },

@@ -1,0 +1,37 @@
+import { toast } from '@/platform/feedback'
+import { ok, type Reply } from '@/platform/request'
+import { wait } from '@/platform/wait'
+
+const isAnswered = ({ code, status }: Reply<unknown>) => code !== undefined || (status >= 400 && status < 500)
+
+/**
+ * Has something done that may not be done twice, such as giving money away. Should the answer get lost, the records that
+ * `look` brings tell what has come of it: nothing is sent again before that is known. What comes back is the server's
+ * answer, or nothing in it where only the records say that it was done.
+ */
+export function surely<Record, T>(
+  look: () => Promise<Reply<Record>>,
+  send: () => Promise<Reply<T>>,
+  isDone: (before: Record, now: Record) => boolean,
+) {
+  /** How things stood before a try of which nothing is known yet. */
+  let before: { data: Record } | undefined
+
+  return async (): Promise<{ msg: string; data?: T } | undefined> => {
+    if (!before) {
+      const there = await look()
+      if (!ok(there)) return
+      const reply = await send()
+      if (isAnswered(reply)) return ok(reply, 4000) ? reply : undefined
+      before = there
+      // The server may still be at it.
+      await wait(1000)
+    }
+    const now = await look()
+    if (now.code !== 1) return toast('网络不给力，请重试，不会重复提交') as undefined
+    const done = isDone(before.data, now.data)
+    before = undefined
+    if (done) return { msg: '' }
+    toast('网络不给力，刚才没有提交成功，请重试')
+  }
+}
