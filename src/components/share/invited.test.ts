@@ -29,7 +29,7 @@ test('a visitor signs in, then the page loads, once', () => {
   expect(back).not.toHaveBeenCalled()
 })
 
-test('what is loaded at every visit asks for the login again once it is over', () => {
+test('what is loaded at every visit closes once the login is over', () => {
   user.isLogin = true
   useInvited(load, { everyVisit: true })
   show()
@@ -37,7 +37,7 @@ test('what is loaded at every visit asks for the login again once it is over', (
   expect(load).toHaveBeenCalledTimes(2)
   user.isLogin = false
   show()
-  expect(toLogin).toHaveBeenCalledOnce()
+  expect(back).toHaveBeenCalledOnce()
 })
 
 test('who is signed in loads at once, and who turns the login down goes home', () => {

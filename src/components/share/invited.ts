@@ -10,7 +10,7 @@ export function useInvited(load: () => unknown, { everyVisit = false } = {}) {
   let state: 'new' | 'asked' | 'loaded' = 'new'
   onShow(() => {
     if (state === 'loaded' && !everyVisit) return
-    if (!user.isLogin && state === 'asked') return back()
+    if (!user.isLogin && state !== 'new') return back()
     state = user.isLogin ? 'loaded' : 'asked'
     void (user.isLogin ? load() : toLogin())
   })
