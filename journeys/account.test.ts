@@ -49,3 +49,14 @@ test('a merchant gets what has waited for an account, changes the number, and si
   await phone.logIn(fresh)
   await phone.isAt('pages/index')
 })
+
+test('an invitation waits for the login, and leads on to what it is about', async ({ phone }) => {
+  const mobile = '13966667777'
+  await phone.open('pages/user/auth/sendRegister?type=goods&goodsID=3630&invite_code=800001')
+  await phone.fill('请输入11位手机号码', mobile)
+  await phone.fill('请输入验证码', '888888')
+  await phone.tap('填写完成，前往领红包')
+  await phone.logIn(mobile)
+  await phone.tap('填写完成，前往领红包')
+  await phone.isAt('pages/product/goods')
+})

@@ -5,7 +5,7 @@ import type { Answers, Question } from '../question'
 import type { World } from '../world'
 import { merchantOf } from '../world/merchants/merchants'
 import { payWaiting } from '../world/money/payouts'
-import { isProven, useCode } from '../world/people/codes'
+import { giveUp, useCode } from '../world/people/codes'
 import { leave, type Person, personByMobile } from '../world/people/people'
 import { accountOf, useUp } from '../world/people/thirds'
 
@@ -30,7 +30,7 @@ function payFirst(world: World, person: Person, account: 'wechat' | 'alipay', bi
 export const accountAnswers: Answers<AccountApi> = {
   'POST /corvex/user/updateMobile': ({ world, me, send }) => {
     const owner = personByMobile(world, send.mobile)
-    if (me().mobile && !isProven(world, me().mobile)) refuse('请先验证原手机号')
+    giveUp(world, me().mobile)
     if (owner) refuse(owner === me() ? '新手机号不能与原手机号相同' : '该手机号已绑定其他账号')
     useCode(world, 'changemobile', send.mobile, send.captcha)
     me().mobile = send.mobile

@@ -4,7 +4,7 @@ import { tie } from '../connections'
 import { refuse } from '../outcome'
 import type { World } from '../world'
 import { awaitsGift, offerGift } from '../world/levels/levels'
-import { useCode } from '../world/people/codes'
+import { giveUp, useCode } from '../world/people/codes'
 import { accountOf, accountsAt, grant, serviceOf, useUp } from '../world/people/thirds'
 import {
   editProfile,
@@ -100,6 +100,7 @@ export const loginAnswers: Answers<LoginApi> = {
   'POST /corvex/user/thirdBindMobile': ({ world, me, token, send }) => {
     const owner = personByMobile(world, send.mobile)
     if (owner && owner !== me()) refuse('该手机号已绑定其他账号')
+    if (!owner) giveUp(world, me().mobile)
     useCode(world, ['thirdbindmobile', 'binding'], send.mobile, send.captcha)
     me().mobile = send.mobile
     return { userinfo: userinfo(world, me(), token) }

@@ -38,9 +38,10 @@ export function sendCode(world: World, { event, mobile }: SmsRequest) {
 
 const proofs = beside(() => new Map<string, number>())
 
-/** Has somebody lately shown that this number is theirs? */
-export const isProven = (world: World, mobile: string) =>
-  (proofs(world).get(mobile) ?? -Infinity) > now(world) - 900
+/** A number makes way for another one only where somebody has lately shown that it is theirs. */
+export function giveUp(world: World, mobile: string) {
+  if (mobile && (proofs(world).get(mobile) ?? -Infinity) <= now(world) - 900) refuse('请先验证原手机号')
+}
 
 /** Refuses a wrong code; a right one is used up. */
 export function useCode(world: World, events: SmsEvent | SmsEvent[], mobile: string, code: string) {

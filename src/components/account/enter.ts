@@ -7,7 +7,8 @@ import { storage } from '@/platform/storage'
 import { wait } from '@/platform/wait'
 import { login, user } from '@/store/user'
 
-const isEntry = (url: string) => url.startsWith('/pages/user/auth/')
+/** Where an invitation leads stands among them, but is worth coming back to. */
+const isEntry = (url: string) => /^\/pages\/user\/auth\/(?!sendRegister)/.test(url)
 
 /** Names the gateway connection to the server, so that it knows whom it reaches there. */
 export const client = () => ({ client_id: storage.get('corvex:chat_client_id') ?? null })
