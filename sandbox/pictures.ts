@@ -79,6 +79,7 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   newcomer: ['新人好礼', '第一张免费券，从一把好伞用起', 'umbrella', '#ffc93d', '#ff9d2b'],
   safety: ['守好您的钱包', '陌生来电，多问一句', 'shield', '#4d7dff', '#2b4fd8'],
   rules: ['公平买卖', '平台规则，人人遵守', 'balance-scale', '#3f9d6b', '#1f6f4a'],
+  software: ['数店软件', '一部手机，开好一家店', 'convenience-store', '#ff7a3d', '#f0391f'],
   member: ['升级会员', '购物返红包，最高省一半', 'crown', '#3a2d28', '#1d1613'],
 }
 
@@ -156,6 +157,47 @@ function tile(icon: string, title: string, line: string) {
   )
 }
 
+type Point = [icon: string, title: string, line: string]
+
+/** What a membership brings, point by point. */
+const brochures: Record<string, { title: string; line: string; points: Point[] }> = {
+  member: {
+    title: '数商VIP 会员权益',
+    line: '买得越多，返得越多',
+    points: [
+      ['red-envelope', '1.5 倍 Dovena红包', '在商城和数店消费，红包都多一半'],
+      ['ticket', '每周 20 元消费券', '周一 10:00 到账，整单都能抵'],
+      ['wrapped-gift', '每月 2 张免费券', '去免费商城，把喜欢的带回家'],
+      ['package', '自营商品满 29 元包邮', '小件也能放心买'],
+      ['handshake', '邀请好友，一起领红包', '好友抢到多少，您就得多少'],
+    ],
+  },
+  software: {
+    title: '数店SVIP 软件服务',
+    line: '一部手机，开好一家店',
+    points: [
+      ['mobile-phone', '一个收款码就够', '微信、支付宝都能付，到账有提醒'],
+      ['bar-chart', '经营数据看得清', '今日订单、营业额、顾客来源一目了然'],
+      ['loudspeaker', '老顾客常回来', '红包和优惠，直接发到顾客手机上'],
+      ['red-envelope', '2 倍 Dovena红包', '自己购物，也返得最多'],
+      ['headphone', '一对一专属顾问', '装修店铺、上架商品，有人帮忙'],
+    ],
+  },
+}
+
+function brochure({ title, line, points }: (typeof brochures)[string]) {
+  const rows = points.map(([icon, name, more], index) => {
+    const y = 250 + index * 184
+    return `<rect x="24" y="${y}" width="702" height="164" rx="24" fill="#fff"/>${place(icons[icon]!.body, 108, y + 82, 92)}<text x="186" y="${y + 74}" font-size="34" font-weight="600">${name}</text><text x="186" y="${y + 118}" font-size="26" fill="#666">${more}</text>`
+  })
+  const head = `<text x="375" y="112" font-size="48" font-weight="700">${title}</text><text x="375" y="170" font-size="30" fill="#a13d0c">${line}</text>`
+  return svg(
+    750,
+    250 + points.length * 184,
+    `${slope('#ffe9dc', '#f6f6f6', 90)}<g font-family="${font}" fill="#1f1f1f"><g text-anchor="middle">${head}</g>${rows.join('')}</g>`,
+  )
+}
+
 /** Stands in for whatever isn't there. */
 const blank = svg(
   400,
@@ -164,7 +206,7 @@ const blank = svg(
 )
 
 /**
- * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /board/<name>, /cover/<name>, /strip/<name>, /poster/<name>, /popup/<name>, /tile/<icon>/<title>/<line> and /flow/<step>/<step>.
+ * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /board/<name>, /cover/<name>, /strip/<name>, /poster/<name>, /popup/<name>, /brochure/<name>, /tile/<icon>/<title>/<line> and /flow/<step>/<step>.
  * Icons go by their names in the set.
  */
 export function picture(path: string) {
@@ -177,6 +219,7 @@ export function picture(path: string) {
   if (kind === 'strip' && Object.hasOwn(banners, name)) return strip(banners[name]!)
   if (kind === 'poster' && Object.hasOwn(banners, name)) return poster(banners[name]!)
   if (kind === 'popup' && Object.hasOwn(banners, name)) return popup(banners[name]!)
+  if (kind === 'brochure' && Object.hasOwn(brochures, name)) return brochure(brochures[name]!)
   if (!Object.hasOwn(icons, name)) return blank
   const { body } = icons[name]!
   if (kind === 'goods') return goods(body, parseInt(view) || 0)

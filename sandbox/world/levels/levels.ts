@@ -15,14 +15,14 @@ export interface LevelSubject {
 const media = (name: string) => ({
   video: '/demo/video/merchant.mp4',
   cover_image: `/demo/cover/${name}.svg`,
-  image: `/demo/poster/${name}.svg`,
+  image: `/demo/brochure/${name}.svg`,
 })
 
 /** Everybody begins at 1. What costs nothing isn't for sale. */
 export const levels: Level[] = [
   { id: 2, name: '消费合伙人', price: '0.00', ...media('member') },
   { id: 3, name: '数商VIP', price: '99.00', ...media('member') },
-  { id: 4, name: '数店SVIP', price: '299.00', ...media('business') },
+  { id: 4, name: '数店SVIP', price: '299.00', ...media('software') },
 ]
 
 export const onSale = levels.filter(({ price }) => Number(price))

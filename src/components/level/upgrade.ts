@@ -19,6 +19,8 @@ export interface Terms {
   early?: boolean
   /** Keeps the share code on the phone. */
   keepsCode?: boolean
+  /** Asks the server for the user's record, which may show on the page. */
+  refresh?: () => Promise<unknown>
   /** The level counts, and the user's record says so. */
   done?: (share_code: string) => unknown
 }
@@ -31,7 +33,7 @@ interface LevelOrder {
 const names: Record<Service, string> = { wxpay: '微信', alipay: '支付宝' }
 
 /** Sells a membership level: `const { buy, buying, confirming } = useUpgrade({ … })` in a page's setup, and `buy(3)`. */
-export function useUpgrade({ points, partner, early, keepsCode, done }: Terms) {
+export function useUpgrade({ points, partner, early, keepsCode, refresh = refreshUser, done }: Terms) {
   const onTop = useOnTop()
   const charge = useCharge()
   const waitFor = useWaiting<{ share_code: string }>(() => 2000)
@@ -56,7 +58,7 @@ export function useUpgrade({ points, partner, early, keepsCode, done }: Terms) {
       ask: async () => (user.token === token ? check(order) : { share_code: '' }),
       async act({ share_code }) {
         settled = order.id
-        if (user.token === token) await refreshUser()
+        if (user.token === token) await refresh()
         confirming.value = false
         if (user.token !== token) return
         if (keepsCode) storage.set('share_code', share_code)
@@ -88,7 +90,7 @@ export function useUpgrade({ points, partner, early, keepsCode, done }: Terms) {
     // Without an answer only the order can tell.
     const isPaid = reply.code === 1 || (reply.code === undefined && (await receiptFor(paymentFor(order))))
     if (!isPaid && reply.code === undefined) return ok(reply)
-    void refreshUser()
+    void refresh()
     msg(reply.msg || '购买成功')
     await wait(2000)
     if (onTop()) back()
@@ -98,7 +100,7 @@ export function useUpgrade({ points, partner, early, keepsCode, done }: Terms) {
     if (!user.isLogin) return toLogin()
     const reply = await whileLoading('正在下单', call('POST /level/upgradation', { id }))
     // Bought on another phone, maybe: the page should know.
-    if (!ok(reply)) return refreshUser()
+    if (!ok(reply)) return refresh()
     if (onTop()) await (points ? payWithPoints(reply.data) : payWithMoney(reply.data))
   })
 
