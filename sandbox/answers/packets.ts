@@ -6,13 +6,14 @@ import type { World } from '../world'
 import { dateText, now, timeText } from '../world/clock'
 import { saleByNumber } from '../world/counter/sales'
 import { merchantOf, signOf } from '../world/merchants/merchants'
-import { channelNumber, channelOf } from '../world/money/channels'
+import { channelNumber } from '../world/money/channels'
 import { type Account, balance, entries, type Entry } from '../world/money/ledger'
+import { subsidyChannel } from '../world/money/payouts'
 import { claim, claims } from '../world/packets/daily'
 import { type Income, incomes, isDouble, releases } from '../world/packets/incomes'
 import { openPacket } from '../world/packets/links'
 import { addressesOf } from '../world/people/addresses'
-import { inviteCode, personById, personByInviteCode } from '../world/people/people'
+import { inviteCode, personByInviteCode } from '../world/people/people'
 import { findDocument } from '../world/site/documents'
 
 const sumOf = (rows: { amount: string }[]) =>
@@ -186,19 +187,19 @@ export const packetsAnswers: Answers<PacketsApi> = {
   'POST /subsidy/subsidyList': question => {
     const { world, send } = question
     const { id, numberOf } = ownerOf(question, send)
-    const pay_type = channelNumber(channelOf(personById(world, id)!))
-    return paged(subsidies(world, id), send.page).data.map(
-      ({ id, kind, title, ref, amount, createtime }) => ({
+    return paged(subsidies(world, id), send.page).data.map(subsidy => {
+      const { id, kind, title, ref, amount, createtime } = subsidy
+      return {
         id,
         type: subsidyTypes[kind] ?? 15,
         desc: title,
         ordersn: numberOf(ref),
         pay_sn: numberOf(`${createtime}${id}`),
         money: Big(amount).toFixed(2),
-        pay_type,
+        pay_type: channelNumber(subsidyChannel(world, subsidy)),
         createtime: timeText(createtime),
-      }),
-    )
+      }
+    })
   },
 
   'POST /subsidy/countScore': question => {

@@ -10,7 +10,8 @@ import { personById } from '../people/people'
 import { catchUp } from '../routines'
 import { giftOf, giveCoupons } from './coupons'
 import { earnings, sumOf } from './earnings'
-import { type Account, balance, book } from './ledger'
+import { type Account, balance, book, entries } from './ledger'
+import { subsidyChannel } from './payouts'
 import { orderTopUp } from './topups'
 import { approve, askWithdrawal, reject, withdraw } from './withdrawals'
 
@@ -169,6 +170,10 @@ test('cash subsidies go out at midnight, once, and wait for whoever has no accou
         .toNumber(),
     ).toBe(due)
   }
+  personById(world, demo.member)!.thirds = { alipay: { openid: '', nickname: '' } }
+  const paid = entries(world, demo.member, gift.account).findLast(({ amount }) => Number(amount) > 0)!
+  const next = book(world, { ...gift, user: demo.member })
+  expect([paid, next].map(entry => subsidyChannel(world, entry))).toEqual(['wechat', 'alipay'])
 })
 
 test('the earnings of each period and business add up to their figure', () => {

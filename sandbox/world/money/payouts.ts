@@ -75,6 +75,16 @@ export function paySubsidies(world: World) {
   }
 }
 
+/** Where a subsidy went, or will go. Who takes another account later finds the old payouts where they were. */
+export const subsidyChannel = (world: World, { user, createtime }: Entry) =>
+  world.ledger.find(
+    entry =>
+      entry.user === user &&
+      entry.kind === 'subsidy' &&
+      (entry.account === 'wechat' || entry.account === 'alipay') &&
+      entry.createtime >= createtime,
+  )?.account ?? channelOf(personById(world, user)!)
+
 /** The frame that tells of it, with the account as the payment service shows it. */
 export function payoutFrame(world: World, { user, kind, amount, account, title }: Payout): PayoutFrame {
   const { avatar, nickname, thirds } = personById(world, user)!
