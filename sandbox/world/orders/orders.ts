@@ -210,16 +210,22 @@ export function keepOrders(world: World) {
   }
 }
 
-/** Vouchers and free coupons earn nothing. */
-export const earned = ({ rows, pay }: Order) =>
-  Big(pay.redpacket_price).plus(pay.coupons_price).gt(0)
+/**
+ * Vouchers and free coupons earn nothing, nor does an order that has gone back as a whole. When its lines did one by one,
+ * a part of the money may have stayed, and that much of the red packet.
+ */
+export function earned({ rows, pay, state, since }: Order) {
+  const byLine = since.received && rows.every(({ refunded }) => refunded !== undefined)
+  const isGone = state === 'refunded' && !byLine
+  return isGone || Big(pay.redpacket_price).plus(pay.coupons_price).gt(0)
     ? '0.00'
     : rows.reduce((sum, { dz_redpacket }) => sum.plus(dz_redpacket), Big(0)).toFixed(2)
+}
 
 function reward(world: World, order: Order) {
   order.rewarded = true
   const amount = earned(order)
-  if (order.state === 'refunded' || !Number(amount)) return
+  if (!Number(amount)) return
   const { user, order_no: ref } = order
   book(world, { user, account: 'dz_redpacket', amount, kind: 'redpacket', title: '购物返红包', ref })
 }

@@ -32,7 +32,7 @@ export const releases = (world: World, user: number) =>
     .filter(({ kind }) => kind === 'release')
     .reverse()
 
-/** The latest first, with what orders will bring once their goods have been kept. Refunded orders bring nothing. */
+/** The latest first, with what orders will bring once their goods have been kept. What has gone back brings nothing. */
 export function incomes(world: World, user: number): Income[] {
   const released = releases(world, user)
   const orders = world.orders.filter(order => order.user === user)
@@ -41,15 +41,11 @@ export function incomes(world: World, user: number): Income[] {
     number: order.order_no,
     shopname: shopname(world, order),
     price: order.pay.price,
+    amount: earned(order),
   })
   const coming = orders
-    .filter(order => order.since.paid && !order.rewarded && Number(earned(order)))
-    .map(order => ({
-      ...facts(order),
-      kind: 'redpacket' as const,
-      amount: earned(order),
-      createtime: order.since.paid!,
-    }))
+    .filter(order => order.since.paid && !order.rewarded)
+    .map(order => ({ ...facts(order), kind: 'redpacket' as const, createtime: order.since.paid! }))
   const credited = entries(world, user, 'dz_redpacket')
     .filter(isCredit)
     .map(entry => {
@@ -60,12 +56,12 @@ export function incomes(world: World, user: number): Income[] {
         number: numberOf(entry),
         shopname: title,
         price: saleByNumber(world, entry.ref)?.price ?? '0.00',
+        amount,
       }
-      return { ...(order ? facts(order) : own), kind, amount, createtime }
+      return { ...(order ? facts(order) : own), kind, createtime }
     })
-  const gone = new Set(orders.filter(({ state }) => state === 'refunded').map(({ id }) => id))
   return [...coming, ...credited]
-    .filter(({ id }) => !gone.has(id))
+    .filter(({ amount }) => Number(amount))
     .map(income => {
       const own = released.filter(({ ref }) => ref === income.number)
       const sum = own.reduce((sum, { amount }) => sum.plus(amount), Big(0))
@@ -119,8 +115,8 @@ function standing(world: World) {
     purses.set(user, (purses.get(user) ?? Big(0)).plus(amount))
     const ref = numberOf(entry)
     const known = packets.get(`${user} ${ref}`)
-    // What an order was paid with isn't taken from what it earns later.
-    if (!known && !isCredit(entry)) continue
+    // What an order was paid with is no part of what it earns later, and nor is it when it comes back.
+    if (!isCredit(entry) && (!known || Number(amount) > 0)) continue
     const packet = known ?? { user, ref, amount: Big(0), left: Big(0), createtime }
     if (isCredit(entry)) packet.amount = packet.amount.plus(amount)
     packet.left = packet.left.plus(amount)

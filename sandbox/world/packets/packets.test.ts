@@ -3,8 +3,8 @@ import { seedWorld, type World } from '..'
 import type { Outcome } from '../../outcome'
 import { dateText, day, now, passTime } from '../clock'
 import { balance, book, entries } from '../money/ledger'
-import { move } from '../orders/orders'
-import { refund } from '../orders/payments'
+import { move, standing } from '../orders/orders'
+import { refund, refundRow } from '../orders/payments'
 import { demo } from '../people/demo'
 import { personById } from '../people/people'
 import { catchUp } from '../routines'
@@ -71,6 +71,18 @@ test('an order that was paid for with red packets brings all of its own', () => 
   live(8)
   live(40)
   expect(incomes(world, me).find(({ id }) => id === order.id)).toMatchObject({ state: 'over' })
+})
+
+test.each([0, 10])('half the money back leaves half the red packet, after %i days too', days => {
+  const order = paidOrder()
+  move(world, order, 'received')
+  live(days)
+  for (const row of order.rows) refundRow(world, order, row, (Number(row.actual_payment) / 2).toFixed(2))
+  live(10 - days)
+  expect(order.state).toBe('refunded')
+  expect(incomes(world, me).filter(({ id }) => id === order.id)).toMatchObject([{ amount: '7.88' }])
+  const left = (['dz_redpacket', 'green_point'] as const).map(account => standing(world, order, account))
+  expect(Number(left[0]!.plus(left[1]!))).toBe(7.88)
 })
 
 test('a refund takes back the red packet and the vouchers that it has become', () => {
