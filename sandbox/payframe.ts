@@ -1,20 +1,30 @@
 import type { ServerResponse } from 'node:http'
 import type { World } from './world'
-import { saleByNumber } from './world/counter/sales'
+
+/** The last payment that the merchant's page can tell of: for value bought ahead, or at a counter. */
+function lastPaid(world: World, page: string) {
+  if (!page.startsWith('shopRecharge')) {
+    const sale = world.sales.findLast(({ way, state }) => way === 'wechat' && state !== 'open')
+    return sale && { number: sale.trade_no, amount: sale.real_price }
+  }
+  const isStored = (id: number) => world.orders.some(order => order.id === id && order.type === 'stored')
+  const payment = world.payments.findLast(
+    ({ way, state, orders }) => way === 'wechat' && state !== 'open' && orders.some(isStored),
+  )
+  return payment && { number: payment.pay_no, amount: payment.amount }
+}
 
 /** Stands in for the page on which WeChat Pay says that it has the money, with the merchant's own page in it. */
 export function showPaid(world: World, query: URLSearchParams, response: ServerResponse) {
-  const sale =
-    saleByNumber(world, query.get('out_trade_no') ?? '') ??
-    world.sales.findLast(({ way, state }) => way === 'wechat' && state !== 'open')
   const page = /^\w+$/.exec(query.get('page') ?? '')?.[0] ?? 'paymentweChatJieGuo'
+  const paid = lastPaid(world, page)
   const known = new URLSearchParams({
     sub_mch_id: '1600000000',
-    out_trade_no: sale?.trade_no ?? '',
+    out_trade_no: paid?.number ?? '',
     check_code: 'sandbox',
   })
-  response.writeHead(sale ? 200 : 404, { 'Content-Type': 'text/html; charset=utf-8' })
-  response.end(sale ? draw(sale.real_price, `/#/pages/${page}?${known}`) : '还没有微信支付的付款')
+  response.writeHead(paid ? 200 : 404, { 'Content-Type': 'text/html; charset=utf-8' })
+  response.end(paid ? draw(paid.amount, `/#/pages/${page}?${known}`) : '还没有微信支付的付款')
 }
 
 const draw = (amount: string, frame: string) => `<!doctype html>

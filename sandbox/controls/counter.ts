@@ -29,6 +29,7 @@ const framed = {
   变体: 'paymentweChatJieGuo1',
   旧版: 'TpaymentweChatJieGuo',
   活动: 'paymentweChatJieGuoAct',
+  储值: 'shopRechargeResultWx',
 }
 
 const links = (list: Record<string, string>, address: (page: string) => string) =>

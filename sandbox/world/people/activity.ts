@@ -25,7 +25,11 @@ export function activities(world: World, user: number, source: ActiveSource): Ac
             .map(({ pay, since }) => ({ points: Number(pay.price), createtime: since.paid! })),
           ...world.sales
             .filter(sale => sale.state === 'paid' && counts(sale))
-            .map(({ price, paytime }) => ({ points: Number(price), createtime: paytime })),
+            .map(({ price, real_price, paytime }) => ({
+              // What vouchers pay is none of the customer's money, as their receipt says.
+              points: Number(source === 1 ? real_price : price),
+              createtime: paytime,
+            })),
         ]
   return deeds
     .map(({ points, createtime }) => ({ points: Math.round(points), createtime }))
