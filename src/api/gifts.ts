@@ -18,7 +18,7 @@ export interface DataSums {
   cps: string
   offline: string
   /** Stores by what they offer; a kind without any may be missing. */
-  offlineData: Partial<
+  offlineData?: Partial<
     Record<'hotelsData' | 'flowerData' | 'cateringData' | 'convenienceStoresData' | 'otherShopData', string>
   >
   /** Who got some last. */

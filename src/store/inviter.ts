@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import type { UserInfo } from '@/api/user'
+import { insist } from '@/platform/insist'
 import { topPage } from '@/platform/pages'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
@@ -18,11 +19,19 @@ export const noteInviter = () =>
     { immediate: true },
   )
 
-/** Members of old keep the inviter that they have, or have not. True when there is a new one. */
-export async function acceptInviter({ superior_id, jointime }: UserInfo) {
+/** Members of old keep the inviter that they have, or have not. `done` hears that there is a new one. */
+export function acceptInviter({ superior_id, jointime, token }: UserInfo, done: () => void) {
   const invite_code = storage.get(key)
   storage.remove(key)
-  if (!invite_code || superior_id || Date.now() / 1000 - jointime > fresh) return false
-  const { code } = await call('POST /index/checkInviteCode', { invite_code })
-  return code === 1
+  if (!invite_code || superior_id || Date.now() / 1000 - jointime > fresh) return
+
+  const asking = insist(ask)
+  async function ask() {
+    // The friend has brought along nobody else.
+    if (storage.get('token') !== token) return
+    const { code } = await call('POST /index/checkInviteCode', { invite_code: invite_code! })
+    asking.note(code !== undefined)
+    if (code === 1) done()
+  }
+  void ask()
 }

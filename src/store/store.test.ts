@@ -44,6 +44,21 @@ test('another user takes nothing over from the first', () => {
   expect(user).toMatchObject({ id: 6, birthday: '' })
 })
 
+test('the friend who brought somebody along is named until the server has heard it', async () => {
+  vi.useFakeTimers()
+  const lost = reply({ code: undefined, status: 0 })
+  call.mockResolvedValue(lost)
+  const newcomer = { ...record, jointime: Date.now() / 1000 }
+  storage.set('invite_code', '800004')
+  login(newcomer)
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(call.mock.calls).toEqual(Array(2).fill(['POST /index/checkInviteCode', { invite_code: '800004' }]))
+  login({ ...newcomer, id: 6, token: 'U' })
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(call).toHaveBeenCalledTimes(2)
+  vi.useRealTimers()
+})
+
 test('a change keeps what it does not name', () => {
   login(record)
   setUserInfo({ money: '3.00' })

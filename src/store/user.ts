@@ -50,9 +50,7 @@ export function login(reply: Login | UserInfo) {
   storage.set(key, user)
   storage.set('userinfo', record)
   storage.set('token', record.token)
-  void acceptInviter(record).then(accepted => {
-    if (accepted) void refreshUser()
-  })
+  acceptInviter(record, () => void refreshUser())
 }
 
 export function setUserInfo(fields: Partial<UserInfo> | Partial<User>) {
