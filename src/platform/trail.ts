@@ -33,6 +33,7 @@ export function trail(
   /** Until the stack stands, too. */
   let busy = true
   let following = Promise.resolve()
+  let framed = false
 
   const address = () => location.hash.slice(1) || '/pages/index'
   const last = () => Math.min(stack.length - 1, limit)
@@ -47,18 +48,24 @@ export function trail(
     at = index
   }
 
-  /** Pages within a frame leave entries of their own. Those pass without a sign, so the way may take several steps. */
+  /**
+   * Pages within a frame leave entries of their own. Those pass without a sign, so the way may take several steps.
+   * Elsewhere a sign that is late only means that the phone is busy: a second step would lead too far.
+   */
   async function travel(to: number) {
     while (at !== to) {
       const sign = new Promise<void>(resolve => (arrived = resolve))
       history.go(to - at)
-      await Promise.race([sign, wait(300)])
+      await Promise.race([sign, wait(framed ? 300 : 5000)])
       at = (history.state as Entry).at
     }
   }
 
   /** Brings the history to the stack. It looks at the stack until both agree, so once at a time is enough. */
-  const follow = () => (busy ? following : (following = comeAlong()))
+  const follow = () => {
+    framed ||= window.length > 0
+    return busy ? following : (following = comeAlong())
+  }
 
   /** Back to the first entry that no longer holds, then forward page by page. */
   async function comeAlong() {
