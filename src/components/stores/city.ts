@@ -36,7 +36,8 @@ export function useCity(changed: () => unknown) {
 
   async function find() {
     const mine = question
-    const point = (await locate(reason)) ?? lastCity()
+    const known = lastCity()
+    const point = (await locate(known ? undefined : reason)) ?? known
     if (mine !== question) return
     if (point) await look(point)
     else lost.value = true
