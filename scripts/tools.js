@@ -25,9 +25,13 @@ const onPath = (...names) =>
     .flatMap(name => process.env.PATH.split(delimiter).map(folder => join(folder, name)))
     .find(file => existsSync(file))
 
-/** The browser of this machine; without one, Playwright looks for its own download. */
+/**
+ * The browser of this machine, best the one that never had a window: it starts the app at a quarter of the cost. Without
+ * one, Playwright looks for its own download.
+ */
 export const findBrowser = () =>
-  process.env.CHROMIUM || onPath('chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable')
+  process.env.CHROMIUM ||
+  onPath('chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable')
 
 export function installBrowser() {
   if (findBrowser()) return
@@ -39,7 +43,7 @@ export function installBrowser() {
   try {
     execSync(
       debianRoot
-        ? 'apt-get update && apt-get install -y -o DPkg::Lock::Timeout=300 chromium fonts-noto-cjk'
+        ? 'apt-get update && apt-get install -y -o DPkg::Lock::Timeout=300 chromium-headless-shell fonts-noto-cjk'
         : 'npx playwright install chromium',
       { stdio: 'pipe', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } },
     )
