@@ -78,6 +78,12 @@ async function takePhone(context: BrowserContext, url: string, world?: string) {
       await tap(page, text)
     },
 
+    /** Loads the page anew once the address is that of what shows, which the browser may learn a little later. */
+    async reload() {
+      await rest()
+      await page.reload()
+    },
+
     /** Draws the row with this text aside, by so many px. */
     async swipe(text: string, distance: number) {
       await rest()

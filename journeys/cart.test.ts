@@ -26,7 +26,7 @@ test('the cart tells what changed, and settles what is chosen', async ({ phone }
   await phone.tap('去结算')
   await phone.isAt('pages/user/auth/phone')
   await page.goBack()
-  await page.reload()
+  await phone.reload()
   await expect(top.locator('footer')).toContainText('995.00')
 })
 

@@ -50,7 +50,7 @@ test('pictures and voice messages arrive', async ({ phone }) => {
   await (await album).setFiles({ name: '票.png', mimeType: 'image/png', buffer: await page.screenshot() })
   const failed = top.getByLabel('发送失败')
   await expect(failed).toBeVisible()
-  await page.reload()
+  await phone.reload()
   await failed.tap()
   const picture = top.getByAltText('图片').last()
   await expect(picture).toHaveAttribute('src', /^http.*\/cdn\/upload\/\w+\.jpg$/)

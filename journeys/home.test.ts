@@ -17,7 +17,7 @@ test('home greets visitors, and leads them to log in', async ({ phone }) => {
 })
 
 test('money that was paid out is told of once, however often the app starts', async ({ phone }) => {
-  const { page, top, control } = phone
+  const { top, control } = phone
   await phone.signIn('13800000001')
   await control('payOut', { kind: 'czb', money: '18.8', types: 'wechat' })
   await phone.open('')
@@ -26,6 +26,7 @@ test('money that was paid out is told of once, however often the app starts', as
   await phone.tap('红包已到账KTZ余额')
   await phone.sees('话费消费合伙人收益已到账KTZ余额')
   await phone.sees('到账金额：￥6.00')
+  await phone.rest()
 
   await control('answerNext', { path: '/index/delRedis', status: 500 })
   await phone.tap('红包已到账微信')
@@ -33,7 +34,7 @@ test('money that was paid out is told of once, however often the app starts', as
   await phone.sees('18.80')
   await top.getByRole('button', { name: '关闭' }).tap()
   await phone.seesNo('收款渠道')
-  await page.reload()
+  await phone.reload()
   await phone.rest()
   await phone.seesNo('收款渠道')
 })
@@ -59,7 +60,7 @@ test('news wait for each other, and are news only once', async ({ phone }) => {
     await news[name as keyof typeof news].waitFor({ state: 'hidden' })
   }
   expect(heard.sort()).toEqual(['平台公告', '活跃值收益', '直播'])
-  await page.reload()
+  await phone.reload()
   await phone.rest()
   await page.waitForTimeout(300)
   for (const view of Object.values(news)) await expect(view).toBeHidden()

@@ -22,7 +22,7 @@ test('a code in a text message lets a person in', async ({ phone }) => {
   await phone.tap('登录')
   await phone.isAt('pages/index')
   await phone.sees('林小满')
-  await phone.page.reload()
+  await phone.reload()
   await phone.sees('林小满')
 })
 
@@ -145,7 +145,7 @@ test('a login leads back to where it was asked for', async ({ phone }) => {
   await phone.open('pages/index')
   await phone.open(shop)
   await phone.control('answerNext', { path: '/corvex/token/check', status: 401 })
-  await phone.page.reload()
+  await phone.reload()
   await phone.isAt('pages/user/auth/phone')
   await phone.logIn(mobile)
   await phone.isAt('pages/article/details')

@@ -47,7 +47,7 @@ test('whoever comes every day claims a packet and signs in, each once', async ({
   await phone.tap('我知道了')
   await phone.sees('积分：925')
   await phone.control('passTime', { days: 2 })
-  await phone.page.reload()
+  await phone.reload()
   await phone.sees('今天签到可获得')
   const missed = new Date(Date.now() + 86_400_000 + 8 * 3_600_000).toISOString().slice(0, 10)
   if (!(await phone.top.getByLabel(missed).count())) await phone.top.getByLabel('上个月').tap()

@@ -20,7 +20,7 @@ test('typing leads to goods, and from there back to the words', async ({ phone }
   await phone.isAt(list)
   await expect(titles(phone)).toContainText(['降噪蓝牙耳机 头戴式'])
 
-  await page.reload()
+  await phone.reload()
   await phone.tap('降噪蓝牙耳机')
   await phone.isAt(search)
   await expect(field).toBeFocused()
@@ -30,7 +30,7 @@ test('typing leads to goods, and from there back to the words', async ({ phone }
   await phone.sees('类目:益智玩具')
 
   await page.goBack()
-  await page.reload()
+  await phone.reload()
   await expect(top.locator('.chip')).toHaveText(['益智玩具', '降噪蓝牙耳机'])
   await phone.tap('降噪蓝牙耳机')
   await phone.isAt(list)

@@ -49,7 +49,7 @@ test('who follows a shared link keeps their place there, and signs up as brought
   await phone.seesNo('分享到')
   await page.goForward()
   await openSheet()
-  await page.reload()
+  await phone.reload()
   await phone.isAt(goods)
   expect(await pages()).toEqual([goods])
 

@@ -28,7 +28,7 @@ test('a login survives a reload', async ({ phone }) => {
 test('a reload keeps the page and the way back', async ({ phone }) => {
   await phone.open('pages/index')
   await phone.open(`${login}?from=home`)
-  await phone.page.reload()
+  await phone.reload()
   await phone.isAt(login)
   expect(phone.page.url()).toContain(`#/${login}?from=home`)
   await phone.page.goBack()

@@ -37,7 +37,7 @@ test('who keeps to themselves where they are finds stores too', async ({ phone, 
   await phone.sees('搜索城市')
   await top.getByRole('button', { name: '杭州市' }).first().tap()
   await phone.sees('断桥边面馆')
-  await phone.page.reload()
+  await phone.reload()
   await phone.sees('杭州市')
 
   const packet = top.getByLabel('领红包')

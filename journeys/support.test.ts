@@ -1,7 +1,7 @@
 import { expect, test } from './app'
 
 test('the customer service answers, and calls a person', async ({ phone }) => {
-  const { page, top } = phone
+  const { top } = phone
   await phone.signIn('13800000001')
   await phone.open('pages/user/service')
   await phone.tap('付款后多久发货？')
@@ -20,7 +20,7 @@ test('the customer service answers, and calls a person', async ({ phone }) => {
   await phone.sees(/马上为您核实/)
   await phone.control('endService')
   await phone.sees('本次服务已结束，感谢您的咨询')
-  await page.reload()
+  await phone.reload()
   await phone.sees('我的包裹丢了')
   await expect(top.getByText('我的包裹丢了')).toHaveCount(1)
 })

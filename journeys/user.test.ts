@@ -45,7 +45,7 @@ test('visitors are invited to log in, and come back', async ({ phone }) => {
   await phone.sees('ID：800001')
 
   await phone.control('answerNext', { path: '/corvex/token/check', code: 0 })
-  await phone.page.reload()
+  await phone.reload()
   await phone.sees('点击头像登录')
   await phone.seesNo('800001')
 })
@@ -55,7 +55,7 @@ test('who came alone names the friend who brought them', async ({ phone }) => {
   await phone.open('pages/user')
   await phone.tap('暂无好友')
   await phone.seesNo('暂无好友')
-  await phone.page.reload()
+  await phone.reload()
   for (const [id, answer] of Object.entries({ 12: '没有找到这位好友', 800002: '不能填写自己' })) {
     await phone.fill('请填写好友ID号', id)
     await phone.tap('确认')
@@ -66,7 +66,7 @@ test('who came alone names the friend who brought them', async ({ phone }) => {
   await phone.seesNo('暂无好友')
   await phone.tap('我的导师')
   await phone.sees('您的导师未开启展示信息')
-  await phone.page.reload()
+  await phone.reload()
   await phone.rest()
   await phone.seesNo('暂无好友')
 })
