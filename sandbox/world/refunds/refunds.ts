@@ -72,7 +72,7 @@ export function subjectOf(world: World, { order: id, row: line }: Pick<Refund, '
 }
 
 export function move(world: World, refund: Refund, next: State, by: Party, content: string, at = now(world)) {
-  if (!ways[refund.state].includes(next)) refuse('售后状态已更新，请刷新后再试')
+  if (!ways[refund.state].includes(next)) refuse('售后状态已更新，请查看最新进度')
   refund.state = next
   refund.since[next] = at
   refund.log.push({ id: nextId(world), by, content, time: at })

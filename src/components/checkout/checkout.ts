@@ -39,16 +39,20 @@ export function useCheckout(terms: Terms) {
   onShow(renewUser)
 
   let question = 0
+  /** What the prices that stand there were asked for. */
+  let known = { ...choices }
 
   /** Gives the refusal, if it is one. An answer to an older question is dropped; notes to the shops stay. */
   async function price(address_id = priced.address.id || undefined) {
     const mine = ++question
+    const asked = { ...choices }
     priced.busy = true
     const reply = await terms.price(choices, address_id)
     if (mine !== question) return
     priced.busy = false
     priced.fault = reply.code === 1 ? undefined : faultOf(reply)
     if (reply.code !== 1) return reply
+    known = asked
     const { token, addressData: address, orderData } = reply.data
     const shops = orderData.lists.map(shop => ({
       ...shop,
@@ -74,9 +78,8 @@ export function useCheckout(terms: Terms) {
 
   /** A choice stands only with its price. */
   async function choose(choice: Partial<typeof choices>) {
-    const before = { ...choices }
     Object.assign(choices, choice)
-    if (!(await load())) Object.assign(choices, before)
+    if (!(await load())) Object.assign(choices, known)
   }
 
   async function addAddress(draft: AddressDraft) {

@@ -24,7 +24,7 @@ export function limitOf({ goods, freight_type, goods_number, discount_price = '0
       `其中总额￥${money(bcmul(price, number))}，优惠￥${goods.discount_price}`,
     whole(freight_price) && `${withFreight ? '包含' : '策略不包含'}运费￥${freight_price}`,
   ]
-  return { total, info: parts.filter(Boolean).join('，') }
+  return { total, info: parts.filter(Boolean).join('，'), hint: `退款金额不能超过 ￥${total} 元` }
 }
 
 /** The same for a case that is changed. */
@@ -35,5 +35,5 @@ export function limitOfCase(refund: Refundable) {
   const info = withFreight
     ? `最多退款${Number(total)}元，包含运费${freight}元`
     : `最多退${Number(total)}元，运费策略不含运费${freight}元`
-  return { total, info, over: `退款不能超过￥${Number(total)}元` }
+  return { total, info, hint: info, over: `退款不能超过￥${Number(total)}元` }
 }

@@ -21,12 +21,12 @@ test.each([
   [{ goods_number: 3, freight_type: 2, discount_price: '0.90' }, '188.50', '最多￥188.50，包含运费￥8.50'],
   [{ goods_number: 3 }, '180.00', '注意：最多￥180.00，其中总额￥200.00，优惠￥20.00，策略不包含运费￥8.50'],
 ])('%o: %s can come back', (order, total, info) =>
-  expect(limitOf({ goods: line, freight_type: 0, ...order })).toEqual({ total, info }),
+  expect(limitOf({ goods: line, freight_type: 0, ...order })).toMatchObject({ total, info }),
 )
 
 test('a case can be changed up to what it could begin with, also where vouchers were used', () => {
   const goods = { ...line, redpacket_price: '20.00' }
-  expect(limitOfCase({ goods, freight_type: 0, goods_number: 1 })).toEqual({
+  expect(limitOfCase({ goods, freight_type: 0, goods_number: 1 })).toMatchObject({
     total: '188.50',
     info: '最多退款188.5元，包含运费8.5元',
     over: '退款不能超过￥188.5元',
