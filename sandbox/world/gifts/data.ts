@@ -3,7 +3,7 @@ import type { World } from '..'
 import { storeServices } from '../merchants/services'
 import { storeById } from '../merchants/stores'
 import { paymentOf, type Way } from '../orders/payments'
-import type { Order } from '../orders/orders'
+import { isGone, type Order } from '../orders/orders'
 import { addressesOf } from '../people/addresses'
 
 /** What a purchase is worth as data: one D a yuan. */
@@ -45,7 +45,7 @@ export function dataRecords(world: World): DataRecord[] {
   const bought = world.orders.flatMap(order => {
     const place = places[order.type]
     const payment = paymentOf(world, order.id)
-    if (!place || !payment || order.state === 'refunded') return []
+    if (!place || !payment || isGone(order)) return []
     const { order_no: number, user, pay, rows, since } = order
     const amount = rows.reduce((sum, { refunded = 0 }) => sum.minus(refunded), Big(pay.price))
     return [{ number, user, amount: amount.toFixed(2), way: payment.way, place, createtime: since.paid! }]

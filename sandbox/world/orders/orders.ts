@@ -210,14 +210,14 @@ export function keepOrders(world: World) {
   }
 }
 
-/**
- * Vouchers and free coupons earn nothing, nor does an order that has gone back as a whole. When its lines did one by one,
- * a part of the money may have stayed, and that much of the red packet.
- */
-export function earned({ rows, pay, state, since }: Order) {
-  const byLine = since.received && rows.every(({ refunded }) => refunded !== undefined)
-  const isGone = state === 'refunded' && !byLine
-  return isGone || Big(pay.redpacket_price).plus(pay.coupons_price).gt(0)
+/** Has gone back as a whole. When its lines did one by one, a part of the money may have stayed. */
+export const isGone = ({ rows, state, since }: Order) =>
+  state === 'refunded' && !(since.received && rows.every(({ refunded }) => refunded !== undefined))
+
+/** Vouchers and free coupons earn nothing. Where money has gone back, so has that much of the red packet. */
+export function earned(order: Order) {
+  const { rows, pay } = order
+  return isGone(order) || Big(pay.redpacket_price).plus(pay.coupons_price).gt(0)
     ? '0.00'
     : rows.reduce((sum, { dz_redpacket }) => sum.plus(dz_redpacket), Big(0)).toFixed(2)
 }

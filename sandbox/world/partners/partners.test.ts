@@ -4,7 +4,7 @@ import { day, passTime } from '../clock'
 import { sell, storeOf, take } from '../counter/sales'
 import { balance } from '../money/ledger'
 import { move, type Order, place, ship } from '../orders/orders'
-import { askPayment, receive, refund } from '../orders/payments'
+import { askPayment, receive, refund, refundRow } from '../orders/payments'
 import { demo } from '../people/demo'
 import { acceptInviter, inviterOf } from '../people/relations'
 import { catchUp } from '../routines'
@@ -55,10 +55,13 @@ test('a purchase counts at once for who invited the buyer, and is paid out when 
 test('what goes back takes the income along, as long as it waits', () => {
   const known = incomes()
   const order = buy(demo.friend)
-  refund(world, order)
+  keep(order, 0)
+  refundRow(world, order, order.rows[0]!, '49.90')
   catchUp(world)
+  expect(incomes()[0]).toEqual([order.order_no, 1.5, 1.5])
+  refund(world, buy(demo.friend))
   catchUp(world)
-  expect(incomes()).toEqual(known)
+  expect(incomes().slice(1)).toEqual(known)
 })
 
 test('nobody earns from what was bought before the invitation, nor from money that only moves', () => {
