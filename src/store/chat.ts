@@ -5,7 +5,7 @@ import { emit, listen } from '@/platform/events'
 import { ask, toast } from '@/platform/feedback'
 import { connect, disconnect, isOnline, sendFrame } from '@/platform/gateway'
 import { renewPages } from '@/platform/pages'
-import { call } from '@/platform/request'
+import { call, ok } from '@/platform/request'
 import { playSound, vibrate } from '@/platform/sounds'
 import { storage } from '@/platform/storage'
 import { setNotices, statistics } from './statistics'
@@ -164,7 +164,7 @@ export async function readAll() {
   if (!(await ask({ content: '是否将全部数据标记已读状态？' }))) return
   for (const row of chat.list) row.count = 0
   setNotices({ chat: 0, order: 0, notice: 0 })
-  if ((await call('POST /corvex/chat/read', {})).code === 1) toast('全部已读')
+  if (ok(await call('POST /corvex/chat/read', {}))) toast('全部已读')
 }
 
 /** The login ends here at once; the server learns of it with the old token. */

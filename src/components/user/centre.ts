@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { to } from '@/corvex'
+import { auth } from '@/corvex'
 import { onPullDownRefresh, onShow } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 import { refreshActivity, refreshOrders } from '@/store/user'
@@ -34,7 +34,7 @@ export function useCentre() {
 
   function openService() {
     waiting.value = 0
-    return to('/pages/user/service')
+    return auth('/pages/user/service')
   }
 
   onShow(update)
