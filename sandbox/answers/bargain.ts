@@ -6,7 +6,7 @@ import type { World } from '../world'
 import { shareCode } from '../world/levels/levels'
 import { channelNumber } from '../world/money/channels'
 import type { Entry } from '../world/money/ledger'
-import { gains, grab, offer, ownerOf, storeOf } from '../world/partners/packets'
+import { gains, gainTitles, grab, offer, ownerOf, storeOf } from '../world/partners/packets'
 import type { Person } from '../world/people/people'
 import { shown } from '../world/site/news'
 
@@ -27,7 +27,10 @@ const record = (world: World, { user, kind, account, amount, createtime }: Entry
 const latest = (records: GainRecord[]) => records.sort((a, b) => b.createtime - a.createtime).slice(0, 30)
 
 const grabbed = (world: World) =>
-  campaigns.flatMap(campaign => gains(world, campaign)).map(gain => record(world, gain))
+  campaigns
+    .flatMap(campaign => gains(world, campaign))
+    .filter(({ title }) => title === gainTitles.friend)
+    .map(gain => record(world, gain))
 
 /** A packet, and who had a part of it. */
 function packetOf(world: World, campaign: Campaign, owner: Person, code: string) {

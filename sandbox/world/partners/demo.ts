@@ -18,7 +18,7 @@ export const seedGains = (world: World) =>
       .flatMap(({ to: friend, createtime }, index) =>
         [friend, owner].map(user => ({
           user,
-          createtime,
+          createtime: createtime + index * 1013,
           account: index % 3 === 2 ? ('alipay' as const) : ('wechat' as const),
           amount: partOf(friend, owner),
           kind: 'redis' as const,

@@ -22,9 +22,9 @@ export const memberEntries = [
 ]
 
 /** Inviters may keep to themselves who they are. */
-export const openTutor = (userinfo?: UserInfo) =>
+export const openTutor = (userinfo?: UserInfo, name = '导师') =>
   Number(userinfo?.superior_isShow) === 0
-    ? msg('您的导师未开启展示信息')
+    ? msg(`您的${name}未开启展示信息`)
     : to('/pages/user/newstorecenter/tutor')
 
 const openSite = () => onWeb(settings.officialurl, 'Dovena官网', 'gw')
