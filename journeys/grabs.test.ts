@@ -1,4 +1,21 @@
-import { expect, test } from './app'
+import { expect, test, type Phone } from './app'
+
+/** The link that a friend gets. */
+async function send(phone: Phone) {
+  const sent = phone.page.evaluate(
+    () =>
+      new Promise<string>(resolve =>
+        addEventListener('shared', event =>
+          resolve((event as CustomEvent<{ href: string }>).detail.href.split('/#/')[1]!),
+        ),
+      ),
+  )
+  await phone.tap('微信好友')
+  await phone.tap('发送')
+  const link = await sent
+  await phone.page.getByLabel('关闭').tap()
+  return link
+}
 
 test('a friend signs in, grabs a part of a shared red packet, and is a partner of who has sent it', async ({
   phone,
@@ -11,35 +28,46 @@ test('a friend signs in, grabs a part of a shared red packet, and is a partner o
   await phone.signIn('13800000001')
   await phone.open('pages/page/copartner')
   const before = await earned()
-  const sent = phone.page.evaluate(
-    () =>
-      new Promise<string>(resolve =>
-        addEventListener('shared', event => resolve((event as CustomEvent).detail.href)),
-      ),
-  )
   await phone.tap('转发好友 秒到零钱')
-  await phone.tap('微信好友')
-  await phone.tap('发送')
-  const link = await sent
-  await phone.page.getByLabel('关闭').tap()
+  const link = await send(phone)
 
-  await other.open(link.split('/#/')[1]!)
+  await other.open(link)
   await other.logIn('13900008888')
   await other.isAt('pages/page/copartner')
   await other.sees('林小满')
   await other.tap('轻松一点 秒到零钱')
-  const part = other.top.getByRole('dialog').getByText(/^￥\d/)
-  // It counts up to what the server has granted.
-  await expect(part).toHaveText(/￥[1-9]\.\d\d/)
+  await other.sees(/￥[1-9]\.\d\d/)
   await other.page.getByLabel('关闭').tap()
   await other.tap('轻松一点 秒到零钱')
-  await other.sees(/您已抢过这个红包/)
+  const refusal = await other.page.getByText(/您已抢过这个红包/).textContent()
+  const part = Math.round(Number(/[\d.]+/.exec(refusal!)![0]) * 100)
 
   await phone.tap('数字人详情')
   await phone.isAt('pages/article/details')
   await phone.page.goBack()
   await phone.sees('用户8888')
-  await expect.poll(earned).toBeGreaterThan(before)
+  await expect.poll(earned).toBe(before + part)
   await phone.tap('数字人')
   await phone.sees('用**')
+})
+
+test('the packet of an order can be shared by anybody, and who becomes a member has one for good', async ({
+  phone,
+}) => {
+  await phone.signIn('13800000004')
+  const { code } = await phone.control('wrapPacket', { amount: '' })
+  await phone.open(`pages/shareorder/orderopenRed/orderopenRed?id=${code}`)
+  await phone.tap('開')
+  await phone.isAt('pages/shareorder/ordercopartner/ordercopartner')
+  await phone.sees(/当前已赚\s*0.00/)
+  await phone.tap('邀请好友 秒到零钱')
+  expect(await send(phone)).toContain(`share_code=${code}`)
+  await phone.tap('立即开通')
+  await phone.tap('微信')
+  await phone.tap('确认付款')
+  await phone.sees('开通成功，您的红包已就绪')
+  const link = await send(phone)
+  expect(link).not.toContain(code)
+  await phone.open(link)
+  await phone.sees(/可抢红包/)
 })

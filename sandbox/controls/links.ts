@@ -1,8 +1,10 @@
 import { moneyLog } from '../answers/movements'
 import type { World } from '../world'
+import { shareCode } from '../world/levels/levels'
 import { redPackets, sumOf } from '../world/money/earnings'
 import { balance, movements } from '../world/money/ledger'
 import { demo } from '../world/people/demo'
+import { inviteCode } from '../world/people/people'
 
 /** Everything in the wallet that the member can see, by its address. */
 function walletLinks(world: World) {
@@ -23,5 +25,20 @@ function walletLinks(world: World) {
   }
 }
 
+/** Red packets for friends: one's own, and those that the member and the tea shop have shared. */
+function packetLinks(): Record<string, string> {
+  const shared = (owner: number) => `?invite_code=${inviteCode(owner)}&share_code=${shareCode(owner)}`
+  return {
+    合伙人红包: '/pages/page/copartner',
+    '合伙人红包（列表）': '/pages/page/copartner1',
+    '开单合伙人红包（列表）': '/pages/shareorder/ordercopartner/ordercopartner1',
+    林小满分享的红包: `/pages/page/copartner${shared(demo.member)}`,
+    顾掌柜分享的开单红包: `/pages/shareorder/ordercopartner/ordercopartner${shared(demo.merchant)}`,
+  }
+}
+
 /** Pages that nothing in the app leads to. */
-export const links = (world: World): Record<string, string> => ({ ...walletLinks(world) })
+export const links = (world: World): Record<string, string> => ({
+  ...walletLinks(world),
+  ...packetLinks(),
+})

@@ -1,12 +1,16 @@
 import { shallowRef, watch } from 'vue'
+import type { UserInfo } from '@/api/user'
 import { copy, to, toLogin } from '@/corvex'
 import { onShow } from '@/platform/page'
 import { refreshUser, user, userinfo as stored } from '@/store/user'
 
+/** The same for all that show it: what one of them hears of, the others know. */
+const userinfo = shallowRef<UserInfo>()
+const look = () => (userinfo.value = stored())
+
 /** The signed-in user's record as a main page shows it; missing while nobody is signed in. */
 export function useMember() {
-  const userinfo = shallowRef(stored())
-  const look = () => (userinfo.value = stored())
+  look()
   onShow(look)
   watch(() => user.token, look)
 
