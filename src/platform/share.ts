@@ -1,5 +1,7 @@
+import { effectScope, watch } from 'vue'
 import { environment } from './environment'
 import { present } from './feedback'
+import { topPage } from './pages'
 
 /** Where a card goes: to a friend's chat, to all friends, to the public. */
 export type Scene = 'chat' | 'timeline' | 'weibo'
@@ -22,10 +24,28 @@ export const scenes: Scene[] =
       ? ['chat', 'timeline']
       : ['chat', 'timeline', 'weibo']
 
-/** What the menu of WeChat's own browser sends. Elsewhere a page is shared by its buttons. */
+const offer = async (message: Message) =>
+  (await import('./wechat')).setShare(message).catch(error => console.warn('share', error))
+
+let withdraw: (() => void) | undefined
+
+/**
+ * What the menu of WeChat's own browser sends while the page is on top; every other page goes by its own address.
+ * Elsewhere a page is shared by its buttons.
+ */
 export async function setCard(message: Message) {
-  if (environment === 'wechat')
-    await (await import('./wechat')).setShare(message).catch(error => console.warn('share', error))
+  if (environment !== 'wechat') return
+  withdraw?.()
+  // Not a part of the page that sets it: it outlives that.
+  withdraw = effectScope(true).run(() =>
+    watch(topPage, page => {
+      void offer({
+        title: page?.window.title || 'DovenaKTZ',
+        href: `${location.origin}${location.pathname}#${page?.url}`,
+      })
+    }),
+  )
+  await offer(message)
 }
 
 /**
