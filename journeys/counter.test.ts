@@ -19,9 +19,8 @@ test.describe('in the browser of WeChat', () => {
     // The login ends right now. What was typed waits for the same person.
     await phone.control('answerNext', { path: '/questionnaire/check', status: 401 })
     await phone.tap('付款')
-    await phone.isAt('pages/user/auth/phone')
-    await phone.logIn('13800000001')
-    await phone.isAt('pages/paymentWechat')
+    await phone.tap('微信登录')
+    await phone.tap('林小满')
     await phone.tap('付款')
     await phone.tap('确认付款')
     await phone.isAt('pages/paymentweChatJieGuo')

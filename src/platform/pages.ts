@@ -28,6 +28,8 @@ export interface Page {
   scroller?: HTMLElement
   /** It follows by itself who is signed in. */
   renews?: boolean
+  /** It offers the login itself, with the account that people have in this browser. */
+  signsIn?: boolean
   hooks: Record<Moment, Set<() => unknown>>
   /** What lies open on it, the newest last: the back button closes that first. */
   layers: Set<{ close: () => unknown }>

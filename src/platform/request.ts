@@ -202,7 +202,7 @@ function loginAgain(delay: number) {
     const id = storage.get('corvex:user')?.id
     storage.clear()
     emit('loginLost', {})
-    if (topPage()?.route === login) return
+    if (topPage()?.route === login || topPage()?.signsIn) return
     if (url) storage.set('corvex:lost', { url, id })
     openPage(withQuery(`/${login}`, { url }))
   }, delay)
