@@ -15,8 +15,8 @@ import type { Checkout } from './checkout'
 /** Until then an order waits to be paid for. */
 const patience = 30
 
-/** A server that breaks down, or a gateway before it, may have placed the orders all the same. */
-const isClear = ({ code, status }: Reply<unknown>) => code !== undefined || (status >= 400 && status < 500)
+/** Turned away, as without a login. A server that breaks down may have placed the orders all the same. */
+const isTurnedAway = ({ status }: Reply<unknown>) => status >= 400 && status < 500
 
 /** Places one order a shop and leads on to paying for them. */
 export function useSubmit(
@@ -42,13 +42,15 @@ export function useSubmit(
    * Without an answer nobody knows whether the orders are there. The same words again bring the same orders, and other
    * words with the same token none, so the token is kept until there is an answer.
    */
-  async function place(token: string) {
+  async function place(earlier?: string) {
+    const token = earlier ?? priced.token
     const send = terms.place({ ...priced, token }, choices)
-    for (;;) {
+    for (let lost = Boolean(earlier); ; lost = true) {
       noteAttempt(wanted, token, patience)
       const reply = await send()
-      if (isClear(reply)) noteAttempt(wanted)
-      if (isClear(reply) || !onTop()) return reply
+      // Who is turned away now may have been let in before.
+      if (reply.code !== undefined || (isTurnedAway(reply) && !lost)) noteAttempt(wanted)
+      if (reply.code !== undefined || isTurnedAway(reply) || !onTop()) return reply
       const again = { content: '网络不给力，订单可能已经提交', confirmText: '重试', cancelText: '查看订单' }
       if (!(await ask(again))) return void showOrders()
     }
@@ -69,7 +71,7 @@ export function useSubmit(
     if (!choices.type && !address.id) return msg('请填写地址')
 
     const earlier = openAttempt(wanted)
-    const reply = await place(earlier ?? priced.token)
+    const reply = await place(earlier)
     if (!reply) return
     if (earlier && reply.code === 0) {
       reply.told = true
