@@ -189,6 +189,7 @@ export const packetsAnswers: Answers<PacketsApi> = {
     const { id, numberOf } = ownerOf(question, send)
     return paged(subsidies(world, id), send.page).data.map(subsidy => {
       const { id, kind, title, ref, amount, createtime } = subsidy
+      const account = subsidyChannel(world, subsidy)
       return {
         id,
         type: subsidyTypes[kind] ?? 15,
@@ -196,7 +197,7 @@ export const packetsAnswers: Answers<PacketsApi> = {
         ordersn: numberOf(ref),
         pay_sn: numberOf(`${createtime}${id}`),
         money: Big(amount).toFixed(2),
-        pay_type: channelNumber(subsidyChannel(world, subsidy)),
+        pay_type: account ? channelNumber(account) : 0,
         createtime: timeText(createtime),
       }
     })

@@ -173,7 +173,12 @@ test('cash subsidies go out at midnight, once, and wait for whoever has no accou
   personById(world, demo.member)!.thirds = { alipay: { openid: '', nickname: '' } }
   const paid = entries(world, demo.member, gift.account).findLast(({ amount }) => Number(amount) > 0)!
   const next = book(world, { ...gift, user: demo.member })
-  expect([paid, next].map(entry => subsidyChannel(world, entry))).toEqual(['wechat', 'alipay'])
+  const kept = book(world, { ...gift, user: demo.friend })
+  expect([paid, next, kept].map(entry => subsidyChannel(world, entry))).toEqual([
+    'wechat',
+    'alipay',
+    undefined,
+  ])
 })
 
 test('the earnings of each period and business add up to their figure', () => {

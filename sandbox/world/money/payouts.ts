@@ -75,15 +75,22 @@ export function paySubsidies(world: World) {
   }
 }
 
-/** Where a subsidy went, or will go. Who takes another account later finds the old payouts where they were. */
-export const subsidyChannel = (world: World, { user, createtime }: Entry) =>
-  world.ledger.find(
+/**
+ * Where a subsidy went, or will go; nowhere as long as nobody has named an account for it. Who takes another account later finds
+ * the old payouts where they were.
+ */
+export function subsidyChannel(world: World, { user, createtime }: Entry) {
+  const payout = world.ledger.find(
     entry =>
       entry.user === user &&
       entry.kind === 'subsidy' &&
       (entry.account === 'wechat' || entry.account === 'alipay') &&
       entry.createtime >= createtime,
-  )?.account ?? channelOf(personById(world, user)!)
+  )
+  const person = personById(world, user)!
+  const next = channelOf(person)
+  return payout?.account ?? (next !== 'green_point' && person.pay_switch ? next : undefined)
+}
 
 /** The frame that tells of it, with the account as the payment service shows it. */
 export function payoutFrame(world: World, { user, kind, amount, account, title }: Payout): PayoutFrame {
