@@ -1,4 +1,4 @@
-import type { Locator, Route } from '@playwright/test'
+import type { Locator } from '@playwright/test'
 import { expect, test, type Phone } from './app'
 
 const press = async (keyboard: Locator, keys: string) => {
@@ -45,10 +45,6 @@ interface Sale {
 test('whatever gets lost on the way, each payment is made once', async ({ phone }) => {
   test.slow()
   const { userinfo } = await phone.signIn('13800000001').then(() => phone.control('signIn', {}))
-  const lose = async (route: Route) => {
-    await route.fetch()
-    await route.abort()
-  }
   const pay = async (keys: string) => {
     await type(phone, keys)
     await phone.tap('付款')
@@ -61,10 +57,9 @@ test('whatever gets lost on the way, each payment is made once', async ({ phone 
   await pay('')
   await typePassword(phone, '111111')
   await phone.sees('对不起，您的支付密码不正确，请重新输入')
-  await phone.page.route('**/merch_pay/payment2', lose)
+  await phone.loseAnswer('/merch_pay/payment2')
   await typePassword(phone, '123456')
   await phone.sees('网络不给力，请重试，不会重复扣款')
-  await phone.page.unroute('**/merch_pay/payment2')
   await pay('')
   await typePassword(phone, '123456')
   await phone.tap('查看上一笔')
@@ -78,10 +73,9 @@ test('whatever gets lost on the way, each payment is made once', async ({ phone 
   await phone.top.getByLabel('消费券抵扣').tap()
   await pay('')
   await typePassword(phone, '123456')
-  await phone.page.route('**/sandbox/pay', lose)
+  await phone.loseAnswer('/sandbox/pay')
   await phone.tap('确认付款')
   await phone.isAt('pages/paymentJieGuo')
-  await phone.page.unroute('**/sandbox/pay')
 
   // Our server hears of it late.
   await phone.control('delayNotices', { seconds: 600 })

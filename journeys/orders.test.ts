@@ -1,16 +1,9 @@
-import type { Route } from '@playwright/test'
 import { expect, test, type Phone } from './app'
 
 const member = '13800000001'
 const checkout = (...items: [goods_id: number, sku_id: number, number?: number][]) => {
   const data = items.map(([goods_id, sku_id, number = 1]) => ({ goods_id, sku_id, number }))
   return `pages/user/order/addorder?data=${encodeURIComponent(JSON.stringify(data))}`
-}
-
-/** The server does it, and nobody hears of it. */
-async function lose(route: Route) {
-  await route.fetch()
-  await route.abort()
 }
 
 const counters = (phone: Phone) =>
@@ -74,10 +67,9 @@ test('several shops in one payment, which survives lost answers', async ({ phone
   await phone.tap('快递配送')
   await expect(phone.top.getByPlaceholder('订单备注可选').last()).toHaveValue('放门口')
 
-  await phone.page.route('**/order/addOrder', lose)
+  await phone.loseAnswer('/order/addOrder')
   await phone.tap('提交订单')
   await phone.sees('网络不给力，订单可能已经提交')
-  await phone.page.unroute('**/order/addOrder')
   const { whole } = await counters(phone)
   await phone.tap('重试')
   await phone.sees('合并支付 2个订单')
@@ -85,7 +77,7 @@ test('several shops in one payment, which survives lost answers', async ({ phone
   await phone.tap('支付宝')
   await phone.tap('合并支付')
   await phone.sees('334.90')
-  await phone.page.route('**/sandbox/pay', lose)
+  await phone.loseAnswer('/sandbox/pay')
   await phone.tap('确认付款')
   await phone.isAt('pages/user/order/details')
   await expect(phone.top.getByText('付款成功')).toHaveCount(2)
@@ -97,10 +89,9 @@ test('several shops in one payment, which survives lost answers', async ({ phone
 test('nobody orders the same twice without knowing it, whatever becomes of the page', async ({ phone }) => {
   await phone.signIn(member)
   await phone.open(checkout([1, 101]))
-  await phone.page.route('**/order/addOrder', lose)
+  await phone.loseAnswer('/order/addOrder')
   await phone.tap('提交订单')
   await phone.sees('网络不给力，订单可能已经提交')
-  await phone.page.unroute('**/order/addOrder')
   await phone.reload()
   await phone.sees('您刚才提交的订单还没有收到结果，可能已经生成')
   await phone.tap('继续下单')

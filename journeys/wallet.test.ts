@@ -33,10 +33,7 @@ test('money comes into the wallet once, leaves it at once, and comes back when a
   await phone.tap('全部')
   await shows(50)
   // The answer gets lost, and the money is on its way.
-  await phone.page.route('**/pay/withdraw', async route => {
-    await route.fetch()
-    await route.abort()
-  })
+  await phone.loseAnswer('/pay/withdraw')
   await phone.tap('提现')
   await phone.isAt('pages/page/success')
   await phone.control('approveWithdrawal')
