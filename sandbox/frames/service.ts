@@ -63,7 +63,7 @@ export function hearService(world: World, user: number, message: unknown) {
 
 function answersTo(message: Body, isPerson: boolean): Body[] {
   const words = message.type === 'text' ? message.content.text : ''
-  if (isPerson) return [text(words ? '收到，我马上为您核实，请稍等' : '图片收到了，我看一下[OK]')]
+  if (isPerson) return [text(words ? '收到，我马上为您核实，请稍等' : '收到了，我看一下[OK]')]
   if (words.includes('人工'))
     return [text('正在为您转接人工客服，请稍候'), text('您好，我是客服小雅，请问有什么可以帮您？')]
   const found = topics.filter(([, keywords, about]) => words === keywords || about.test(words))
