@@ -45,6 +45,10 @@ export default defineConfig({
       'wide-touch flex items-center justify-center h-56rpx px-26rpx rounded-full border-1px border-solid border-brand bg-transparent text-26rpx text-brand whitespace-nowrap disabled:op-50',
     'button-plain': 'button-small border-#ddd text-second',
     chip: 'relative inline-flex items-center max-w-full h-64rpx px-28rpx rounded-full bg-ground text-26rpx whitespace-nowrap after:absolute after:-inset-8rpx after:content-empty',
+    // For members.
+    'gold-ground':
+      'text-gold bg-[radial-gradient(circle_at_88%_-20%,#b98a4a66,transparent_55%),linear-gradient(120deg,#3f312b,#1d1613)] shadow-[0_12rpx_32rpx_#5a2d1a33]',
+    'gold-leaf': 'bg-gradient-to-r from-#fbe6bd to-#ecc381 text-#4a2f1a',
     tile: 'relative grid justify-items-center gap-8rpx pt-24rpx pb-18rpx rounded-20rpx bg-[linear-gradient(160deg,var(--un-gradient-from),var(--un-gradient-to))] text-26rpx font-semibold',
     tag: 'inline-flex items-center h-34rpx px-8rpx rounded-8rpx text-22rpx whitespace-nowrap',
     'tag-shop': 'tag text-white bg-gradient-to-r from-#ff6a2b to-alarm',
