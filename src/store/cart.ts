@@ -122,6 +122,13 @@ export const cart = reactive({
   /** What was ordered or moved leaves the cart, whatever is chosen by now. */
   drop: (skus: number[]) => void (lines.value = lines.value.filter(({ sku }) => !skus.includes(sku.id))),
 
+  /** What may have been ordered stays, but isn't bought along with what is chosen next. */
+  unchoose: (skus: number[]) =>
+    choose(
+      lines.value.filter(({ sku }) => skus.includes(sku.id)),
+      false,
+    ),
+
   empty: () => void (lines.value = []),
 
   /** Brings prices and stock up to date. Without an answer a line stays as it was. */

@@ -24,10 +24,11 @@ export function useSubmit(
   { fromCart = false } = {},
 ) {
   const onTop = useOnTop()
-  const wanted = terms.skus.map(sku => `${user.id} ${terms.orders} ${sku}`)
+  const wanted = () => terms.skus.map(sku => `${user.id} ${terms.orders} ${sku}`)
 
   async function showOrders() {
-    noteAttempt(wanted)
+    noteAttempt(wanted())
+    if (fromCart) cart.unchoose(terms.skus)
     if (onTop()) await replacePage(terms.orders)
   }
 
@@ -36,20 +37,21 @@ export function useSubmit(
     if (await ask({ content, confirmText: '查看订单', cancelText: '继续下单' })) await showOrders()
   }
   // The page was left or loaded anew before it heard what came of them.
-  if (openAttempt(wanted)) void recall('您刚才提交的订单还没有收到结果，可能已经生成')
+  if (openAttempt(wanted())) void recall('您刚才提交的订单还没有收到结果，可能已经生成')
 
   /**
    * Without an answer nobody knows whether the orders are there. The same words again bring the same orders, and other
    * words with the same token none, so the token is kept until there is an answer.
    */
   async function place(earlier?: string) {
+    const things = wanted()
     const token = earlier ?? priced.token
     const send = terms.place({ ...priced, token }, choices)
     for (let lost = Boolean(earlier); ; lost = true) {
-      noteAttempt(wanted, token, patience)
+      noteAttempt(things, token, patience)
       const reply = await send()
       // Who is turned away now may have been let in before.
-      if (reply.code !== undefined || (isTurnedAway(reply) && !lost)) noteAttempt(wanted)
+      if (reply.code !== undefined || (isTurnedAway(reply) && !lost)) noteAttempt(things)
       if (reply.code !== undefined || isTurnedAway(reply) || !onTop()) return reply
       const again = { content: '网络不给力，订单可能已经提交', confirmText: '重试', cancelText: '查看订单' }
       if (!(await ask(again))) return void showOrders()
@@ -70,7 +72,7 @@ export function useSubmit(
     if (!totals.allnum || totals.allsub === 0 || Number(totals.allsub) < 0) return msg('订单异常')
     if (!choices.type && !address.id) return msg('请填写地址')
 
-    const earlier = openAttempt(wanted)
+    const earlier = openAttempt(wanted())
     const reply = await place(earlier)
     if (!reply) return
     if (earlier && reply.code === 0) {
