@@ -23,7 +23,9 @@ export const forgetNewcomer = () => sessionStorage.removeItem(key)
 
 /** Shows the maker's account at WeChat to those who have to follow it before they can come in. */
 export async function leadToAccount(refusal: string | void) {
-  if (refusal === '请先在微信公众号授权后再来登录') await to('/pages/gift/gzh1')
+  if (refusal !== '请先在微信公众号授权后再来登录') return
+  msg(refusal, 4000)
+  await to('/pages/gift/gzh1')
 }
 
 /**
