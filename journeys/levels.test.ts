@@ -28,6 +28,7 @@ test('points buy a level, and on the same phone a newcomer gets one for register
   await phone.sees('暂无数据')
   await phone.open('pages/user/huiyuan/shengji')
   await phone.tap('立即开通299.00元')
+  await phone.loseAnswer('/pay/pointsPay')
   await phone.tap('确定')
   await phone.sees('购买成功')
   await phone.isAt('pages/user/huiyuan/shengjiOrder')

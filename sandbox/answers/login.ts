@@ -3,7 +3,7 @@ import { isMobile } from '../../src/forms/rules'
 import { tie } from '../connections'
 import { refuse } from '../outcome'
 import type { World } from '../world'
-import { awaitsGift, offerGift } from '../world/levels/levels'
+import { awaitsGift, giftLevel, mayRise, offerGift } from '../world/levels/levels'
 import { giveUp, useCode } from '../world/people/codes'
 import { accountOf, accountsAt, grant, serviceOf, useUp } from '../world/people/thirds'
 import {
@@ -109,7 +109,10 @@ export const loginAnswers: Answers<LoginApi> = {
   'POST /corvex/user/updateUserMobile': ({ world, send, visitor }) => {
     const { mobile, captcha, gender, birthday, bind_cashier } = send
     const owner = personByMobile(world, mobile)
-    if (owner && !awaitsGift(world, owner)) refuse('该手机号已注册，新用户才能免费开通会员')
+    if (owner && !awaitsGift(world, owner)) {
+      if (owner === visitor) mayRise(owner, giftLevel)
+      refuse('该手机号已注册，新用户才能免费开通会员')
+    }
     // Who came this far before, and sends the form again, has shown whose number it is.
     if (!owner || owner !== visitor) useCode(world, 'changemobile', mobile, captcha)
     // Who has come in with an account of another service stays who they are.

@@ -5,6 +5,7 @@ import { granted, Outcome, refuse } from '../outcome'
 import type { Answers } from '../question'
 import type { World } from '../world'
 import { now } from '../world/clock'
+import { mayRise } from '../world/levels/levels'
 import { balance } from '../world/money/ledger'
 import { earned, type Order, orderOf } from '../world/orders/orders'
 import {
@@ -70,6 +71,8 @@ export const payAnswers: Answers<PayApi> = {
 
   'POST /pay/pointsPay': ({ world, send, me }) => {
     const [order] = ordersByNumber(world, me().id, send.order_sn, 'level')
+    // Points don't come back as points.
+    if (order?.type === 'level') mayRise(me(), order.about.level)
     payWithPoints(world, order!)
     return granted(null, '购买成功')
   },

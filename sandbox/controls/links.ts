@@ -6,7 +6,7 @@ import { balance, movements } from '../world/money/ledger'
 import { demo } from '../world/people/demo'
 import { inviteCode } from '../world/people/people'
 
-/** Everything in the wallet that the member can see, by its address. */
+/** Everything around the wallet that the member can see, by its address. */
 function walletLinks(world: World) {
   const logs = movements(world, demo.member, 'money').map(movement => moneyLog(world, movement))
   const details = [...new Map(logs.map(log => [log.type, log])).values()].map(log => [
@@ -21,6 +21,9 @@ function walletLinks(world: World) {
     优惠券转赠: '/pages/user/redpacktransfer/redpacktransfer',
     '优惠券转赠（旧）': '/pages/user/redpacktransfer/redpacktransfer1',
     门店储值: '/pages/rechargeshopping?shop_id=4',
+    '会员升级（付款）': '/pages/user/huiyuan/shengji?status=0',
+    我的粉丝: '/pages/user/huiyuan/fensi',
+    注册升级会员: `/pages/gift/regvip1?invite_code=${inviteCode(demo.member)}`,
     ...(Object.fromEntries(details) as Record<string, string>),
   }
 }

@@ -58,7 +58,7 @@ export interface LoginApi {
    */
   'POST /corvex/user/updateUserMobile': {
     send: { mobile: string; captcha: string; gender: Flag; birthday: string; bind_cashier: string }
-    data: Login
+    data: Partial<Login>
   }
 
   /** A server for trying things out has accounts of other services to choose from. */

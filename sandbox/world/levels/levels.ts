@@ -30,7 +30,7 @@ export const onSale = levels.filter(({ price }) => Number(price))
 export const levelById = (id: number) => levels.find(level => level.id === id)!
 
 /** Who has just registered as a member gets this level as a gift, once. */
-const giftLevel = 3
+export const giftLevel = 3
 
 export const awaitsGift = (world: World, { id }: Person) => world.levelGifts.includes(id)
 
@@ -41,11 +41,16 @@ export function offerGift(world: World, person: Person) {
 export const levelOrders = (world: World, user: number): Order<'level'>[] =>
   world.orders.filter((order): order is Order<'level'> => order.type === 'level' && order.user === user)
 
+/** Nobody buys what they have. */
+export function mayRise({ level_id }: Person, level: number) {
+  if (level_id >= level) refuse(`您已经是${levelById(level_id).name}`)
+}
+
 /** Somebody who asks again, on this phone or another one, gets the order that still waits to be paid. */
 export function orderLevel(world: World, person: Person, wanted: number) {
-  const { id: user, level_id } = person
+  const { id: user } = person
   const { id: level, name, price } = onSale.find(({ id }) => id === wanted) ?? refuse('会员等级不存在')
-  if (level_id >= level) refuse(`您已经是${levelById(level_id).name}`)
+  mayRise(person, level)
   const isGift = level === giftLevel && awaitsGift(world, person)
   const waiting = levelOrders(world, user).find(
     ({ about, state }) => about.level === level && state === 'unpaid',

@@ -46,6 +46,8 @@ export function useUpgrade({ points, partner, early, keepsCode, refresh = refres
 
   /** Has the money come? */
   async function check(order: LevelOrder) {
+    // What nobody heard of in time wasn't paid, and may be again.
+    confirming.value &&= isConfirming(order.order_sn)
     if (!partner) return (await receiptFor(paymentFor(order))) && { share_code: '' }
     const reply = await call('POST /bargain/checkOrder', { orderid: order.id })
     return reply.code === 1 && reply.data
