@@ -3,20 +3,17 @@ import { isMobile } from '../../src/forms/rules'
 import { tie } from '../connections'
 import { refuse } from '../outcome'
 import type { World } from '../world'
-import { awaitsGift, giftLevel, mayRise, offerGift } from '../world/levels/levels'
+import { registerMember } from '../world/levels/registration'
 import { giveUp, useCode } from '../world/people/codes'
 import { accountOf, accountsAt, grant, serviceOf, useUp } from '../world/people/thirds'
 import {
-  editProfile,
   hashPassword,
   join,
   type Person,
   personByAccount,
-  personByInviteCode,
   personByMobile,
   samePassword,
 } from '../world/people/people'
-import { acceptInviter, canInvite } from '../world/people/relations'
 import { openSession } from '../world/people/sessions'
 import { userinfo } from '../world/people/userinfo'
 import type { Answers } from '../question'
@@ -106,24 +103,8 @@ export const loginAnswers: Answers<LoginApi> = {
     return { userinfo: userinfo(world, me(), token) }
   },
 
-  'POST /corvex/user/updateUserMobile': ({ world, send, visitor }) => {
-    const { mobile, captcha, gender, birthday, bind_cashier } = send
-    const owner = personByMobile(world, mobile)
-    if (owner && !awaitsGift(world, owner)) {
-      if (owner === visitor) mayRise(owner, giftLevel)
-      refuse('该手机号已注册，新用户才能免费开通会员')
-    }
-    // Who came this far before, and sends the form again, has shown whose number it is.
-    if (!owner || owner !== visitor) useCode(world, 'changemobile', mobile, captcha)
-    // Who has come in with an account of another service stays who they are.
-    const person = owner ?? (visitor && !visitor.mobile ? visitor : join(world, mobile))
-    person.mobile = mobile
-    offerGift(world, person)
-    const inviter = personByInviteCode(world, bind_cashier)
-    if (inviter && canInvite(world, person.id, inviter.id)) acceptInviter(world, person.id, inviter.id)
-    editProfile(person, { gender: gender ? 1 : 0, birthday })
-    return enter(world, person)
-  },
+  'POST /corvex/user/updateUserMobile': ({ world, send, visitor }) =>
+    enter(world, registerMember(world, send, visitor)),
 
   'GET /standIn/accounts': ({ world, send }) => accountsAt(world, send.service),
 }

@@ -6,10 +6,12 @@ import { balance } from '../money/ledger'
 import type { Order } from '../orders/orders'
 import { askPayment, payWithPoints, receive } from '../orders/payments'
 import { demo } from '../people/demo'
-import { join, personById } from '../people/people'
+import { inviteCode, join, personById } from '../people/people'
+import { inviterOf } from '../people/relations'
 import { userinfo } from '../people/userinfo'
 import { catchUp } from '../routines'
-import { offerGift, orderLevel } from './levels'
+import { orderLevel } from './levels'
+import { registerMember } from './registration'
 
 let world: World
 beforeEach(() => {
@@ -57,12 +59,35 @@ test('who has got further meanwhile gets the money back', () => {
   expect(world.payments.at(-1)).toMatchObject({ way: 'wechat', amount: '-99.00' })
 })
 
-test('a gift is one level, once', () => {
-  const newcomer = join(world, '13600000000')
-  offerGift(world, newcomer)
+const form = {
+  mobile: '13600000000',
+  captcha: '888888',
+  gender: 1,
+  birthday: '1999-09-09',
+  bind_cashier: inviteCode(demo.friend),
+} as const
+
+test('a newcomer gets one level as a gift, once', () => {
+  const newcomer = registerMember(world, form)
+  expect(newcomer).toMatchObject({ gender: 1, birthday: '1999-09-09', level_id: 1 })
+  expect(inviterOf(world, newcomer.id)?.id).toBe(demo.friend)
+  // The answer got lost: the form comes again.
+  expect(registerMember(world, { ...form, captcha: '' }, newcomer)).toBe(newcomer)
+  expect(refusal(() => registerMember(world, { ...form, captcha: '' }))).toContain('验证码')
   expect(orderLevel(world, newcomer, 4)).toMatchObject({ state: 'unpaid', pay: { price: '299.00' } })
   expect(orderLevel(world, newcomer, 3)).toMatchObject({ state: 'done', pay: { price: '0.00' } })
-  expect(newcomer.level_id).toBe(3)
+  expect(refusal(() => registerMember(world, form, newcomer))).toBe('您已经是数商VIP')
   newcomer.level_id = 1
+  expect(refusal(() => registerMember(world, form, newcomer))).toContain('已注册')
   expect(orderLevel(world, newcomer, 3).state).toBe('unpaid')
+})
+
+test('who has come in by way of WeChat registers as the same person', () => {
+  const visitor = join(world, '', { thirds: { weixin: { openid: 'weixin-9', nickname: '阿禾' } } })
+  expect(refusal(() => registerMember(world, { ...form, mobile: '13800000001' }, visitor))).toContain(
+    '已注册',
+  )
+  expect(registerMember(world, form, visitor)).toBe(visitor)
+  expect(visitor.mobile).toBe(form.mobile)
+  expect(registerMember(world, { ...form, mobile: '13600000001' }, visitor)).not.toBe(visitor)
 })

@@ -34,10 +34,6 @@ export const giftLevel = 3
 
 export const awaitsGift = (world: World, { id }: Person) => world.levelGifts.includes(id)
 
-export function offerGift(world: World, person: Person) {
-  if (person.level_id < giftLevel && !awaitsGift(world, person)) world.levelGifts.push(person.id)
-}
-
 export const levelOrders = (world: World, user: number): Order<'level'>[] =>
   world.orders.filter((order): order is Order<'level'> => order.type === 'level' && order.user === user)
 
