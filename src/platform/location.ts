@@ -1,6 +1,7 @@
 import type { Point } from '@/api/stores'
 import { environment } from './environment'
 import { ask } from './feedback'
+import { wait } from './wait'
 
 const patience = 6000
 
@@ -26,6 +27,12 @@ async function fromWechat() {
 }
 
 async function fromAlipay() {
+  // Alipay brings its bridge a moment after the page.
+  if (!window.AlipayJSBridge)
+    await Promise.race([
+      new Promise(resolve => document.addEventListener('AlipayJSBridgeReady', resolve, { once: true })),
+      wait(2000),
+    ])
   const bridge = window.AlipayJSBridge
   if (!bridge) throw new Error('no bridge')
   const ask = (name: string, fields: object) =>
