@@ -9,19 +9,19 @@ const isAnswered = ({ code, status }: Reply<unknown>) => code !== undefined || (
  * `look` brings tell what has come of it: nothing is sent again before that is known. What comes back is the server's
  * answer, or nothing in it where only the records say that it was done.
  */
-export function surely<Record, T>(
+export function surely<Record, Args extends unknown[], T>(
   look: () => Promise<Reply<Record>>,
-  send: () => Promise<Reply<T>>,
+  send: (...args: Args) => Promise<Reply<T>>,
   isDone: (before: Record, now: Record) => boolean,
 ) {
   /** How things stood before a try of which nothing is known yet. */
   let before: { data: Record } | undefined
 
-  return async (): Promise<{ msg: string; data?: T } | undefined> => {
+  return async (...args: Args): Promise<{ msg: string; data?: T } | undefined> => {
     if (!before) {
       const there = await look()
       if (!ok(there)) return
-      const reply = await send()
+      const reply = await send(...args)
       if (isAnswered(reply)) return ok(reply, 4000) ? reply : undefined
       before = there
       // The server may still be at it.
