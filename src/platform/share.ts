@@ -31,9 +31,11 @@ let withdraw: (() => void) | undefined
 
 /**
  * What the menu of WeChat's own browser sends while the page is on top; every other page goes by its own address.
- * Elsewhere a page is shared by its buttons.
+ * Alipay's menu sends the address as it stands. Elsewhere a page is shared by its buttons.
  */
 export async function setCard(message: Message) {
+  if (environment === 'alipay' && message.href)
+    history.replaceState(history.state, '', location.pathname + new URL(message.href).hash)
   if (environment !== 'wechat') return
   withdraw?.()
   // Not a part of the page that sets it: it outlives that.
