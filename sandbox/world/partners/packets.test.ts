@@ -5,7 +5,7 @@ import { shareCode } from '../levels/levels'
 import { balance } from '../money/ledger'
 import { openPacket, wrap } from '../packets/links'
 import { demo } from '../people/demo'
-import { join, personById } from '../people/people'
+import { join, leave, personById } from '../people/people'
 import { inviterOf } from '../people/relations'
 import { gains, grab } from './packets'
 
@@ -59,4 +59,6 @@ test('only members and those who have opened one of their orders have a packet t
   openPacket(world, friend.id, code, true)
   expect(refusal(() => grab(world, '/bargain_goods', friend, code))).toContain('自己的红包')
   expect(Number(grab(world, '/bargain_goods', person(demo.newcomer), code).amount)).toBeGreaterThan(0)
+  leave(world, friend)
+  expect(refusal(() => grab(world, '/bargain_goods', person(demo.member), code))).toContain('不存在')
 })

@@ -115,6 +115,7 @@ export function leave(world: World, person: Person) {
   world.addresses = world.addresses.filter(isOther)
   world.ledger = world.ledger.filter(isOther)
   world.relations = world.relations.filter(({ from, to }) => from !== id && to !== id)
+  world.linkedPackets = world.linkedPackets.filter(({ taker }) => taker !== id)
 }
 
 const oneOf =
