@@ -49,8 +49,10 @@ test('whoever comes every day claims a packet and signs in, each once', async ({
   await phone.control('passTime', { days: 2 })
   await phone.reload()
   await phone.sees('今天签到可获得')
-  const missed = new Date(Date.now() + 86_400_000 + 8 * 3_600_000).toISOString().slice(0, 10)
-  if (!(await phone.top.getByLabel(missed).count())) await phone.top.getByLabel('上个月').tap()
+  const [missed, today] = [1, 2].map(days =>
+    new Date(Date.now() + days * 86_400_000 + 8 * 3_600_000).toISOString().slice(0, 10),
+  ) as [string, string]
+  if (today.endsWith('-01')) await phone.top.getByLabel('上个月').tap()
   await phone.top.getByLabel(missed).tap()
   await phone.tap('确定')
   await phone.sees(`补签${missed}日成功，本次扣除30积分`)
