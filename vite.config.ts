@@ -43,6 +43,8 @@ export default defineConfig({
     // The oldest browsers that the app supports, of September 2022. `lib` in tsconfig.app.json is what these have.
     target: ['chrome105', 'safari16'],
     assetsInlineLimit: 2048,
+    // Without it, the oldest browsers fetch some files a little later.
+    modulePreload: { polyfill: false },
     rolldownOptions: {
       output: {
         codeSplitting: {

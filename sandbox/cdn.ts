@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import encode from 'qr'
 import { serveFile } from './files'
+import { sendText } from './http'
 import { servePackage } from './packages'
 import { picture, wash } from './pictures'
 import { serveUpload } from './uploads'
@@ -18,16 +19,14 @@ export async function serveCdn(request: IncomingMessage, response: ServerRespons
   if (path.startsWith('/demo/release/')) return servePackage(response)
   const [, video] = /^\/demo\/video\/([\w-]+)\.mp4$/.exec(path) ?? []
   if (video && (await serveFile(videoFile(video), 'video/mp4', request, response))) return
-  response.writeHead(200, {
+  const drawing =
+    own[path.split('/').at(-1)!] ?? picture(path.replace(/^(\/demo|\/assets\/addons\/corvex\/img)(?=\/)/, ''))
+  sendText(response, 200, drawing, {
     'Content-Type': 'image/svg+xml',
     'Cache-Control': 'public, max-age=604800',
     'X-Content-Type-Options': 'nosniff',
     'Content-Security-Policy': "default-src 'none'",
   })
-  response.end(
-    own[path.split('/').at(-1)!] ??
-      picture(path.replace(/^(\/demo|\/assets\/addons\/corvex\/img)(?=\/)/, '')),
-  )
 }
 
 const drawn = (name: string) => readFileSync(new URL(`../src/static/${name}.svg`, import.meta.url), 'utf8')

@@ -1,4 +1,5 @@
-import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { IncomingMessage, OutgoingHttpHeaders, ServerResponse } from 'node:http'
+import { gzipSync } from 'node:zlib'
 import { refuse } from './outcome'
 
 export async function bodyOf(request: IncomingMessage, limit: number) {
@@ -25,13 +26,23 @@ export async function jsonOf(request: IncomingMessage): Promise<Record<string, u
   return value as Record<string, unknown>
 }
 
-export function reply(response: ServerResponse, status: number, body: unknown) {
-  response.writeHead(status, {
+/** Texts go out packed, as any server would send them. */
+export function sendText(
+  response: ServerResponse,
+  status: number,
+  text: string,
+  headers: OutgoingHttpHeaders,
+) {
+  const packs = text.length > 1000 && /\bgzip\b/.test(String(response.req.headers['accept-encoding']))
+  response.writeHead(status, { ...headers, ...(packs && { 'Content-Encoding': 'gzip' }) })
+  response.end(packs ? gzipSync(text) : text)
+}
+
+export const reply = (response: ServerResponse, status: number, body: unknown) =>
+  sendText(response, status, JSON.stringify(body), {
     'Content-Type': 'application/json; charset=utf-8',
     'Cache-Control': 'no-store',
   })
-  response.end(JSON.stringify(body))
-}
 
 export const cookie = (request: IncomingMessage, name: string) =>
   request.headers.cookie

@@ -1,12 +1,23 @@
 import { readFileSync } from 'node:fs'
 import { createGenerator } from 'unocss'
-import type { Plugin } from 'vite'
+import { build, type Plugin } from 'vite'
 import looks, { inRem } from '../uno.config.ts'
 
 /** Styles that the document brings itself. */
 let styles = ''
 /** Pages that people are invited to: most come to the app by a link to one of them. */
 const shared = new Set<string>()
+
+/** The code that the document brings itself. */
+async function ahead() {
+  const built = await build({
+    configFile: false,
+    logLevel: 'error',
+    resolve: { alias: { '@': `${import.meta.dirname}/../src` } },
+    build: { write: false, rolldownOptions: { input: 'src/ahead.ts', output: { format: 'iife' } } },
+  })
+  return (built as { output: { code: string }[] }).output[0]!.code
+}
 
 /**
  * The first load stays as it is, however many pages there are. The document brings home's frame and the styles of all
@@ -76,7 +87,7 @@ export const firstLoad: Plugin = {
         .replace('</style>', () => `${inRem(css)}${styles}.linked .first-frame{display:none}</style>`)
         .replace('<div id="app">', start => start + frame),
       // Behind the encoding, which is looked for in the first 1024 bytes only.
-      tags: [{ tag: 'script', children: preload, injectTo: 'head' }],
+      tags: [preload, await ahead()].map(children => ({ tag: 'script', children, injectTo: 'head' })),
     }
   },
 }

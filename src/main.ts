@@ -27,9 +27,12 @@ function toForeground() {
 // A built app has what home needs of the styles in its document.
 if (import.meta.env.DEV) await import('./views')
 
-if (storage.get('userinfo')) void countStart()
-void initCommon()
 restoreStatistics()
+// Home is drawn by then, and its pictures go first. Other pages are still on their way.
+setTimeout(() => {
+  if (storage.get('userinfo')) void countStart()
+  void initCommon()
+})
 
 void pages.start(Home).then(() => {
   const app = createApp(App).directive('to', vTo)

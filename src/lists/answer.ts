@@ -2,6 +2,7 @@ import { type ShallowRef, shallowRef } from 'vue'
 import type { Data, Endpoint, Send } from '@/api'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
+import { answerKey } from '@/platform/wire'
 import { user } from '@/store/user'
 
 /**
@@ -14,7 +15,7 @@ export function useAnswer<K extends Endpoint, T>(
   first: T,
   read: (data: Data<K>) => T | undefined,
 ): [figure: ShallowRef<T>, ask: () => Promise<boolean>] {
-  const key = `corvex:answer ${endpoint} ${JSON.stringify(send)}` as const
+  const key = answerKey(endpoint, send)
   const known = storage.get(key) as Data<K> | undefined
   const figure: ShallowRef<T> = shallowRef((known === undefined ? known : read(known)) ?? first)
 

@@ -3,9 +3,18 @@ import { settings } from '@/settings'
 import { emit } from './events'
 import { toast } from './feedback'
 import { openPage, topPage } from './pages'
-import { appKey, sign } from './signature'
-import { storage, uuid } from './storage'
-import { withQuery, type Query } from './url'
+import { storage } from './storage'
+import { withQuery } from './url'
+import {
+  letter,
+  question,
+  takeAnswer,
+  timeout,
+  tokenHeader,
+  type Letter,
+  type Manner,
+  type Method,
+} from './wire'
 
 /** The answer to a call. It always comes: a failure is an answer too. Whether it was granted must be known to read it. */
 export type Reply<T> = Granted<T> | Refused
@@ -32,30 +41,12 @@ export interface Refused extends Answer {
   data?: Record<string, unknown> | null
 }
 
-type Method = 'GET' | 'POST'
-
-const timeout = 60_000
-const key = appKey(settings.socketurl, settings.signSuffix)
-
-/**
- * Asked without the login, the server doesn't take it for something that the user did. Some questions that are posted
- * carry their fields `inPath`, behind the "?", and have no body.
- */
 export async function call<K extends Endpoint>(
   endpoint: K,
   fields: Send<K>,
-  { anonymous = false, inPath = false } = {},
+  manner?: Manner,
 ): Promise<Reply<Data<K>>> {
-  const [method, place] = endpoint.split(' ') as [Method, string]
-  const [path, data] = inPath ? [withQuery(place, fields as Query), {}] : [place, fields]
-  const reply = await ask(new URL(settings.appurl.replace(/\/$/, '') + path), method, data, {
-    ...(!anonymous && tokenHeader()),
-    uuid: uuid(),
-    'App-Client': 'app-corvex',
-    'Accept-Language': 'zh-CN,zh;q=0.9',
-    Sign: sign(path, data, key),
-  })
-  return reply as Reply<Data<K>>
+  return (await ask(...question(endpoint, fields, manner))) as Reply<Data<K>>
 }
 
 /** Was it granted? If not, the user is told why, once. */
@@ -75,7 +66,7 @@ export async function callUrl<T>(
   }: { method?: Method; data?: object; headers?: Record<string, string> } = {},
 ) {
   const url = new URL(address)
-  const reply = await ask(url, method, data, { ...headers, ...(isOwn(url) && tokenHeader()) })
+  const reply = await ask(...letter(url, method, data, { ...headers, ...(isOwn(url) && tokenHeader()) }))
   return reply as Reply<T>
 }
 
@@ -101,28 +92,12 @@ export const codeOf = (value: unknown) =>
     ? Number(value)
     : undefined
 
-const tokenHeader = (): Record<string, string> => {
-  const token = storage.get('corvex:user')?.token
-  return token ? { token } : {}
-}
-
-/** Values as a query carries them; the signature is computed over the same texts. */
-const wire = (data: object) =>
-  Object.entries(data)
-    .filter(([, value]) => value !== undefined)
-    .map(
-      ([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : String(value)] as const,
-    )
-
 const isOwn = (url: URL) => settings.ownServers.some(server => new URL(server).origin === url.origin)
 
-async function ask(url: URL, method: Method, data: object, headers: Record<string, string>) {
-  if (method === 'GET') for (const [name, value] of wire(data)) url.searchParams.append(name, value)
-  const json = method === 'POST' && { 'Content-Type': 'application/json' }
-  const body = method === 'POST' ? JSON.stringify(data) : undefined
-  const reply = await send(url, { method, headers: { ...headers, ...json }, body })
+async function ask(...[url, init]: Letter) {
+  const reply = await send(url, init)
   // Whose login it was is gone already. Who is here now has lost nothing.
-  const late = headers.token !== tokenHeader().token
+  const late = init.headers.token !== tokenHeader().token
   return judge(reply, isOwn(url), late)
 }
 
@@ -130,7 +105,7 @@ async function send(url: URL, init: RequestInit): Promise<Reply<unknown>> {
   const patience = new AbortController()
   const end = setTimeout(() => patience.abort(), timeout)
   try {
-    const answer = await fetch(url, { ...init, signal: patience.signal })
+    const answer = (await takeAnswer(url, init)) ?? (await fetch(url, { ...init, signal: patience.signal }))
     const res: unknown = await answer.json().catch(() => undefined)
     const body = (typeof res === 'object' && res !== null ? res : {}) as Partial<Envelope>
     return {

@@ -1,0 +1,31 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { User } from './records'
+import { call } from './request'
+import { storage } from './storage'
+import { askAhead } from './wire'
+
+let asked = 0
+const fetched = vi.fn(async () => Response.json({ code: 1, msg: '', data: ++asked }))
+vi.stubGlobal('fetch', fetched)
+const count = async () => (await call('POST /index/getBuyNums', {})).data
+
+beforeEach(() => {
+  localStorage.clear()
+  asked = 0
+  delete window.ahead
+})
+
+test('what was asked ahead answers the first who asks, and shows at once', async () => {
+  askAhead('POST /index/getBuyNums', {})
+  await vi.waitFor(() => expect(storage.get('corvex:answer POST /index/getBuyNums {}')).toBe(1))
+  expect([await count(), await count()]).toEqual([1, 2])
+})
+
+test('it is nothing for somebody else, and a lost answer is asked for again', async () => {
+  askAhead('POST /index/getBuyNums', {})
+  storage.set('corvex:user', { token: 'T' } as User)
+  expect(await count()).toBe(2)
+  fetched.mockRejectedValueOnce(new TypeError('offline'))
+  askAhead('POST /index/getBuyNums', {})
+  expect(await count()).toBe(3)
+})

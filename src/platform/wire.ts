@@ -1,0 +1,92 @@
+import type { Endpoint, Envelope, Send } from '@/api'
+import { settings } from '@/settings'
+import { appKey, sign } from './signature'
+import { storage, uuid } from './storage'
+import { withQuery, type Query } from './url'
+
+// How questions go over the wire. The document asks some of them before the app is here, so that little else may be
+// needed for it.
+
+export type Method = 'GET' | 'POST'
+export type Letter = [url: URL, init: RequestInit & { headers: Record<string, string> }]
+
+const key = appKey(settings.socketurl, settings.signSuffix)
+
+export const tokenHeader = (): Record<string, string> => {
+  const token = storage.get('corvex:user')?.token
+  return token ? { token } : {}
+}
+
+/** Values as a query carries them; the signature is computed over the same texts. */
+const wire = (data: object) =>
+  Object.entries(data)
+    .filter(([, value]) => value !== undefined)
+    .map(
+      ([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : String(value)] as const,
+    )
+
+export function letter(url: URL, method: Method, data: object, headers: Record<string, string>): Letter {
+  if (method === 'GET') {
+    for (const [name, value] of wire(data)) url.searchParams.append(name, value)
+    return [url, { method, headers }]
+  }
+  const body = JSON.stringify(data)
+  return [url, { method, headers: { ...headers, 'Content-Type': 'application/json' }, body }]
+}
+
+export interface Manner {
+  /** Asked without the login, the server doesn't take it for something that the user did. */
+  anonymous?: boolean
+  /** Some questions that are posted carry their fields behind the "?", and have no body. */
+  inPath?: boolean
+}
+
+/** A question to the platform's own server. */
+export function question<K extends Endpoint>(
+  endpoint: K,
+  fields: Send<K>,
+  { anonymous, inPath }: Manner = {},
+) {
+  const [method, place] = endpoint.split(' ') as [Method, string]
+  const [path, data] = inPath ? [withQuery(place, fields as Query), {}] : [place, fields as object]
+  return letter(new URL(settings.appurl.replace(/\/$/, '') + path), method, data, {
+    ...(!anonymous && tokenHeader()),
+    uuid: uuid(),
+    'App-Client': 'app-corvex',
+    'Accept-Language': 'zh-CN,zh;q=0.9',
+    Sign: sign(path, data, key),
+  })
+}
+
+export const timeout = 60_000
+
+/** Under which an answer is kept for the next visit. */
+export const answerKey = <K extends Endpoint>(endpoint: K, fields: Send<K>) =>
+  `corvex:answer ${endpoint} ${JSON.stringify(fields)}` as const
+
+declare global {
+  interface Window {
+    /** Answers to what was asked before the app was here. */
+    ahead?: Map<string, Promise<Response | undefined>>
+  }
+}
+
+/** Home's first drawing shows what has come by then, as if it were known from an earlier visit. */
+export function askAhead<K extends Endpoint>(endpoint: K, fields: Send<K>) {
+  const [url, init] = question(endpoint, fields)
+  const answer = fetch(url, { ...init, signal: AbortSignal.timeout(timeout) }).catch(() => undefined)
+  ;(window.ahead ??= new Map()).set(JSON.stringify([url, init]), answer)
+  void answer
+    .then(response => response?.clone().json() as Promise<Partial<Envelope>>)
+    .then(body => Number(body?.code) === 1 && storage.set(answerKey(endpoint, fields), body.data))
+    .catch(() => {})
+}
+
+/** The answer to a question that was asked ahead, once, if the same person asks it again. */
+export function takeAnswer(url: URL, init: RequestInit) {
+  if (!window.ahead?.size) return
+  const name = JSON.stringify([url, init])
+  const answer = window.ahead.get(name)
+  window.ahead.delete(name)
+  return answer
+}
