@@ -97,6 +97,14 @@ test('what could not be reached at the start is there once it can be', async ({ 
   await phone.open('pages/tuandian')
   await phone.sees('最新入驻')
   await phone.seesNo('重试')
+
+  const torn = phone.top.locator('img[data-lost]')
+  await phone.page.route('**/*.svg*', route => route.abort())
+  await phone.open('pages/product/list?search=耳机')
+  await expect(torn).not.toHaveCount(0)
+  await phone.page.unrouteAll()
+  await phone.page.evaluate(() => dispatchEvent(new Event('online')))
+  await expect(torn).toHaveCount(0)
 })
 
 test('a mask goes with its page', async ({ phone }) => {

@@ -3,6 +3,7 @@ import { createApp } from 'vue'
 import App from './App.vue'
 import { vTo } from './corvex/vTo'
 import Home from './pages/index.vue'
+import { insistOnImages } from './platform/images'
 import * as pages from './platform/pages'
 import { call } from './platform/request'
 import { storage } from './platform/storage'
@@ -27,6 +28,7 @@ function toForeground() {
 // A built app has what home needs of the styles in its document.
 if (import.meta.env.DEV) await import('./views')
 
+insistOnImages()
 restoreStatistics()
 // Home is drawn by then, and its pictures go first. Other pages are still on their way.
 setTimeout(() => {

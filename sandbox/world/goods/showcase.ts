@@ -12,7 +12,7 @@ import { shopById, shopRecord } from '../merchants/shops'
 // Goods as the app gets them.
 
 export function goodsCard(world: World, goods: Goods, type?: string): api.GoodsCard {
-  const { price, underlined_price, dz_redpacket } = cheapest(goods)
+  const { price, dz_redpacket } = cheapest(goods)
   const comments = commentsOn(world, goods.id)
   const room = roomOnAir(world, goods.shop_id)
   return {
@@ -20,7 +20,8 @@ export function goodsCard(world: World, goods: Goods, type?: string): api.GoodsC
     title: goods.title,
     image: goods.images[0]!,
     price,
-    underlined_price,
+    // As the page of the goods says it: that of the dearest.
+    underlined_price: Big(Math.max(...goods.skus.map(sku => Number(sku.underlined_price)))).toFixed(2),
     dz_redpacket,
     shop_id: goods.shop_id,
     shop: { isself: shopById(world, goods.shop_id)!.isself },

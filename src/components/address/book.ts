@@ -4,7 +4,7 @@ import { call, ok } from '@/platform/request'
 /** What a page offers that opens the address pages: they hand their results down to it. */
 export interface AddressHost {
   /** Takes the address that was picked; looks again at the one that it shows when none was. */
-  loadData(id?: number, chosen?: true): unknown
+  loadData(id?: number, chosen?: Address): unknown
   /** Saves what the form holds. The form stays open when this gives nothing. */
   refreshList(address: AddressDraft, type: string): Promise<unknown>
 }

@@ -31,7 +31,12 @@ export function useCheckout(terms: Terms) {
     is_use_free_coupon: 0,
     ...terms.start,
   })
-  const priced = reactive({ ...unpriced(), busy: false })
+  const priced = reactive({
+    ...unpriced(),
+    busy: false,
+    /** Where it is to go as soon as that has a price. */
+    picked: undefined as CheckoutAddress | undefined,
+  })
 
   /** With what the shopper has in vouchers and coupons. Orders change it, and the badges as well. */
   const user = ref(userinfo())
@@ -43,13 +48,14 @@ export function useCheckout(terms: Terms) {
   let known = { ...choices }
 
   /** Gives the refusal, if it is one. An answer to an older question is dropped; notes to the shops stay. */
-  async function price(address_id = priced.address.id || undefined) {
+  async function price(address_id = (priced.picked ?? priced.address).id || undefined) {
     const mine = ++question
     const asked = { ...choices }
     priced.busy = true
     const reply = await terms.price(choices, address_id)
     if (mine !== question) return
     priced.busy = false
+    priced.picked = undefined
     priced.fault = reply.code === 1 ? undefined : faultOf(reply)
     if (reply.code !== 1) return reply
     known = asked
@@ -64,7 +70,8 @@ export function useCheckout(terms: Terms) {
   const onTop = useOnTop()
 
   /** What can't be priced lacks an address, or one that can be reached. */
-  async function load(address_id?: number) {
+  async function load(address_id?: number, chosen?: CheckoutAddress) {
+    if (chosen) priced.picked = chosen
     const refusal = await price(address_id)
     if (!refusal) return true
     ok(refusal)
@@ -84,7 +91,7 @@ export function useCheckout(terms: Terms) {
 
   async function addAddress(draft: AddressDraft) {
     const saved = await saveAddress(draft)
-    if (saved) void load(saved.id)
+    if (saved) void load(saved.id, saved)
     return saved
   }
 
