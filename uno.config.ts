@@ -35,6 +35,8 @@ export default defineConfig({
     warm: 'bg-gradient-to-b from-#ffdccb via-#fff0e7 to-ground',
     // The same behind the head of a page that may be long.
     'warm-head': 'warm min-h-full bg-ground bg-[length:100%_760rpx] bg-no-repeat',
+    // Reaches up behind a floating title bar.
+    'behind-bar': '-mt-[--bar-height] pt-[--bar-height]',
     button:
       'flex items-center justify-center gap-8rpx h-84rpx px-40rpx rounded-full border-none text-30rpx font-semibold text-white whitespace-nowrap disabled:op-50',
     'button-main': 'button bg-gradient-to-r from-#ff6a2b to-alarm',

@@ -84,7 +84,7 @@ const table = {
   'pages/gift/regvip': { title: '注册升级会员' },
   'pages/gift/regvip1': { title: '注册升级会员' },
   'pages/gift/gzh': { title: '关注公众号', bar: 'own' },
-  'pages/gift/gzh1': { title: '关注公众号' },
+  'pages/gift/gzh1': { title: '关注公众号', back: '#ffdccb' },
 
   'pages/phoneBill/phoneBill': { bar: 'own' },
   'pages/phoneBill/phoneBill_log': { title: '话费礼金卡明细' },
@@ -165,7 +165,7 @@ const table = {
   'pages/user/fuwu/quanyi': { title: '用户权益' },
   'pages/user/fuwu/guanyuLTb': { title: '关于Dovena' },
   'pages/user/fuwu/wenti': { title: '常见问题' },
-  'pages/user/fuwu/fankui': { title: '我要反馈' },
+  'pages/user/fuwu/fankui': { title: '我要反馈', back: '#fff' },
   'pages/user/fuwu/ruzhu': { title: '商家入驻' },
   'pages/user/fuwu/agentLogs': { title: '商务代办记录' },
   'pages/user/fuwu/webView': { title: '商家入驻' },
@@ -192,7 +192,7 @@ const table = {
   'pages/user/huiyuan/shengjiOrder': { title: '购买记录' },
 
   'pages/user/auth/auth': { title: '', back: '#fff' },
-  'pages/user/auth/h5wxauth': { title: '授权登录' },
+  'pages/user/auth/h5wxauth': { title: '授权登录', back: '#fff' },
   'pages/user/auth/name': { title: '', back: '#fff' },
   'pages/user/auth/perfect': { title: '', back: '#fff' },
   'pages/user/auth/phone': { title: '', back: '#fff' },
