@@ -6,6 +6,7 @@ import type { Refused, Reply } from '@/platform/request'
 export interface Fault {
   text: string
   again: boolean
+  /** It is there for whoever signs in. */ login?: boolean
 }
 
 export const unreached: Fault = { text: '网络不给力', again: true }
@@ -16,7 +17,7 @@ export const faultOf = ({ code, status, msg }: Refused): Fault =>
     ? status
       ? { text: '服务器开小差了', again: true }
       : unreached
-    : { text: msg || '暂时无法查看', again: false }
+    : { text: msg || '暂时无法查看', again: false, ...(status === 401 && { login: true }) }
 
 export interface Load<T> {
   data?: T
