@@ -1,7 +1,15 @@
+import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 
-const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji-flat/icons.json') as {
+const { icons: set } = createRequire(import.meta.url)('@iconify-json/fluent-emoji-flat/icons.json') as {
   icons: Record<string, { body: string }>
+}
+
+/** The app's own red packet, in the units of the set. */
+const packet = readFileSync(new URL('../src/static/home/red-packet.svg', import.meta.url), 'utf8')
+const icons: typeof set = {
+  ...set,
+  'red-envelope': { body: `<g transform="scale(${1 / 3})">${packet.replace(/<\/?svg[^>]*>/g, '')}</g>` },
 }
 
 /** The hue that a picture leaves in the eye, and nothing for greys. */

@@ -40,9 +40,17 @@ function setOf(name: string) {
   return sets.get(name)!
 }
 
+/** What no set has as we want it, drawn in a square. */
+function setOfOurs(name: string): IconSet {
+  const [, width, body] = /viewBox="0 0 (\d+) \d+">(.+)<\/svg>/s.exec(
+    readFileSync(`src/static/home/${name}.svg`, 'utf8'),
+  )!
+  return { icons: { [name]: { body: body! } }, aliases: {}, width: Number(width) }
+}
+
 function find(icon: string) {
-  const [, set, name] = /^i-(mingcute|fluent-emoji-flat)-(.+)$/.exec(icon)!
-  const { icons, aliases, width } = setOf(set!)
+  const [, set, name] = /^i-(mingcute|fluent-emoji-flat|own)-(.+)$/.exec(icon)!
+  const { icons, aliases, width } = set === 'own' ? setOfOurs(name!) : setOf(set!)
   const { parent = name!, hFlip } = aliases[name!] ?? {}
   const found = icons[parent]
   if (!found || hFlip) throw new Error(`There is no icon ${icon}.`)
@@ -144,7 +152,7 @@ export const icons: Plugin = {
 export const iconImports: Plugin = {
   name: 'icon-imports',
   transform(code, id) {
-    const names = /\.(vue|ts)(\?|$)/.test(id) && code.match(/\bi-(mingcute|fluent-emoji-flat)-[\w-]+/g)
+    const names = /\.(vue|ts)(\?|$)/.test(id) && code.match(/\bi-(mingcute|fluent-emoji-flat|own)-[\w-]+/g)
     if (!names || id.startsWith(prefix)) return
     const file = relative('src', id).replace(/\W+/g, '_')
     return {

@@ -5,7 +5,7 @@ type Kind = [icon: string, lines?: (notice: Notice) => Record<string, string | n
 /** Money comes in the same few ways, and each has its picture. */
 const icons = {
   subsidy: 'i-fluent-emoji-flat-money-bag',
-  packet: 'i-fluent-emoji-flat-red-envelope',
+  packet: 'i-own-red-packet',
   gift: 'i-fluent-emoji-flat-wrapped-gift',
   phone: 'i-fluent-emoji-flat-mobile-phone',
   fuel: 'i-fluent-emoji-flat-fuel-pump',

@@ -7,7 +7,7 @@ export interface Gain {
   text: string
 }
 
-const packet = 'i-fluent-emoji-flat-red-envelope'
+const packet = 'i-own-red-packet'
 const ticket = 'i-fluent-emoji-flat-ticket'
 
 const notes = {
