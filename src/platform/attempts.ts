@@ -1,15 +1,11 @@
-import { storage, type Value } from './storage'
+import { storage } from './storage'
 
 // An answer may get lost when all has been done already, and whoever then tries again must not pay or order twice. So an
 // attempt keeps its name until its end is known, whatever becomes of the page or the login.
 
 const key = 'corvex:attempts'
 
-/** Here as well, for a phone without room left. */
-let noted: Value<typeof key> = {}
-
-const attempts = () =>
-  Object.entries({ ...noted, ...storage.get(key) }).filter(([, { end }]) => end > Date.now())
+const attempts = () => Object.entries(storage.get(key) ?? {}).filter(([, { end }]) => end > Date.now())
 
 /** The name of an attempt at one of these things of which nobody knows what came. */
 export const openAttempt = (things: string[]) => attempts().find(([thing]) => things.includes(thing))?.[1].id
@@ -18,6 +14,5 @@ export const openAttempt = (things: string[]) => attempts().find(([thing]) => th
 export function noteAttempt(things: string[], id?: string, minutes = 10) {
   const others = attempts().filter(([thing]) => !things.includes(thing))
   const mine = id ? things.map(thing => [thing, { id, end: Date.now() + minutes * 60_000 }]) : []
-  noted = Object.fromEntries([...others, ...mine])
-  storage.set(key, noted)
+  storage.set(key, Object.fromEntries([...others, ...mine]))
 }

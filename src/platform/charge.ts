@@ -1,8 +1,8 @@
 import type { OrderType } from '@/api/pay'
+import { noteAttempt, openAttempt } from './attempts'
 import { useOnTop, whileShown } from './page'
 import { pay, type Outcome, type Service } from './payment'
 import { call, ok, type Reply } from './request'
-import { storage } from './storage'
 import { wait } from './wait'
 
 // A payment service has the money before our server hears of it, and an answer may get lost on the way. Until that is
@@ -22,24 +22,15 @@ const requests = {
   alipay: { type: 'alipay', method: 'A_NATIVE' },
 } as const
 
-const key = 'corvex:paying'
-const minute = 60_000
-/** How long an attempt counts: one without an answer until that should have come, a paid one until its order closes. */
-const patience = { open: 3 * minute, paid: 30 * minute }
+/** How many minutes a payment counts: one without an answer until that should have come, a made one until its order closes. */
+const patience = { open: 3, paid: 30 }
 
-/** When each attempt is over, by the order's number. */
-const attempts = () => Object.entries(storage.get(key) ?? {}).filter(([, end]) => end > Date.now())
-
-function note({ order_sn }: Payment, state?: keyof typeof patience) {
-  const numbers = order_sn.split(',')
-  const others = attempts().filter(([number]) => !numbers.includes(number))
-  const mine = state ? numbers.map(number => [number, Date.now() + patience[state]]) : []
-  storage.set(key, Object.fromEntries([...others, ...mine]))
-}
+const note = ({ order_sn }: Payment, state: keyof typeof patience) =>
+  noteAttempt(order_sn.split(','), order_sn, patience[state])
+const forget = ({ order_sn }: Payment) => noteAttempt(order_sn.split(','))
 
 /** Has one of these orders been paid for, as far as this phone can tell? */
-export const isConfirming = (order_sn: string) =>
-  attempts().some(([number]) => order_sn.split(',').includes(number))
+export const isConfirming = (order_sn: string) => Boolean(openAttempt(order_sn.split(',')))
 
 type Receipt = Reply<{ grossProfit?: string } | null>
 
@@ -48,7 +39,7 @@ export async function receiptFor(payment: Payment): Promise<Receipt | false | un
   const reply: Receipt = await call('POST /callback/checkOrder', payment)
   if (reply.code === 0) return false
   if (![1, 2, 200].includes(reply.code!)) return
-  note(payment)
+  forget(payment)
   return reply
 }
 
@@ -70,7 +61,7 @@ export function useCharge() {
     const receipt = await receiptFor(payment)
     if (receipt) return 'paid'
     if (outcome === 'unknown' || (outcome === 'failed' && receipt === undefined)) return 'confirming'
-    note(payment)
+    forget(payment)
     return outcome
   }
 }
@@ -94,7 +85,7 @@ export function useWaiting<T>(pauseAfter = patiently) {
 
   async function go() {
     const mine = ++round
-    for (let count = 0; question && pauseAfter(count) < minute; count++) {
+    for (let count = 0; question && pauseAfter(count) < 60_000; count++) {
       const { ask, act } = question
       const answer = await ask()
       if (mine !== round) return

@@ -27,9 +27,7 @@ const table = {
   /** A package file from an earlier time. */
   __localFilePath__: phone<{ version?: number | string; savedFilePath?: string; installed?: boolean }>(),
   'corvex:adverts': phone<AdData>(),
-  /** When each attempt to pay is over, by the order's number. */
-  'corvex:paying': phone<Record<string, number>>(),
-  /** What was paid or ordered without an answer, by customer and thing. It outlives the login, which may end meanwhile. */
+  /** What is being paid or ordered and has no clear answer yet. It outlives the login, which may end meanwhile. */
   'corvex:attempts': phone<Record<string, { id: string; end: number }>>(),
   /** The page on which a login was lost, and whose it was, until somebody logs in or goes on as a guest. */
   'corvex:lost': phone<{ url: string; id?: number }>(),
@@ -76,24 +74,33 @@ export type Value<K extends Key> = {
   [Name in keyof Table]: K extends Named<Name> ? (Table[Name] extends Entry<infer T> ? T : never) : never
 }[keyof Table]
 
+/** What a phone without room left couldn't take. It counts until the app closes. */
+const unkept = new Map<string, string>()
+
+function remove(key: string) {
+  unkept.delete(key)
+  localStorage.removeItem(key)
+}
+
+const isOfPhone = (key: string) => (table as Record<string, Entry<unknown>>)[key]?.owner === 'phone'
+
 /** JSON values by key. */
 export const storage = {
-  get: <K extends Key>(key: K) => parseJson<Value<K>>(localStorage.getItem(key) ?? ''),
-  /** A phone without room left keeps running on what it has in memory. */
+  get: <K extends Key>(key: K) => parseJson<Value<K>>(unkept.get(key) ?? localStorage.getItem(key) ?? ''),
   set<K extends Key>(key: K, value: Value<K>) {
+    const json = JSON.stringify(value)
+    unkept.delete(key)
     try {
-      localStorage.setItem(key, JSON.stringify(value))
+      localStorage.setItem(key, json)
     } catch (error) {
+      unkept.set(key, json)
       console.warn('storage', key, error)
     }
   },
-  remove(...keys: Key[]) {
-    for (const key of keys) localStorage.removeItem(key)
-  },
+  remove: (...keys: Key[]) => keys.forEach(remove),
   /** Forgets the user. */
-  clear() {
-    for (const key of Object.keys(localStorage))
-      if ((table as Record<string, Entry<unknown>>)[key]?.owner !== 'phone') localStorage.removeItem(key)
+  clear(stays = isOfPhone) {
+    for (const key of [...unkept.keys(), ...Object.keys(localStorage)]) if (!stays(key)) remove(key)
   },
 }
 

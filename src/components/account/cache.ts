@@ -21,7 +21,4 @@ export function sizeText(bytes: number) {
 }
 
 /** Nothing of the person stays on this phone, nor of what they did here. Only the app itself is still installed. */
-export function forgetAll() {
-  storage.clear()
-  for (const key of Object.keys(localStorage)) if (key !== 'corvex:build') localStorage.removeItem(key)
-}
+export const forgetAll = () => storage.clear(key => key === 'corvex:build')
