@@ -1,8 +1,6 @@
 import { toast } from '@/platform/feedback'
-import { ok, type Reply } from '@/platform/request'
+import { isTurnedAway, ok, type Reply } from '@/platform/request'
 import { wait } from '@/platform/wait'
-
-const isAnswered = ({ code, status }: Reply<unknown>) => code !== undefined || (status >= 400 && status < 500)
 
 /**
  * Has something done that may not be done twice, such as giving money away. Should the answer get lost, the records that
@@ -22,7 +20,7 @@ export function surely<Record, Args extends unknown[], T>(
       const there = await look()
       if (!ok(there)) return
       const reply = await send(...args)
-      if (isAnswered(reply)) return ok(reply, 4000) ? reply : undefined
+      if (reply.code !== undefined || isTurnedAway(reply)) return ok(reply, 4000) ? reply : undefined
       before = there
       // The server may still be at it.
       await wait(1000)

@@ -56,6 +56,9 @@ export function ok<T>(reply: Reply<T>, duration?: number): reply is Granted<T> {
   return false
 }
 
+/** Turned away, as without a login. A server that breaks down may have done what it was asked for all the same. */
+export const isTurnedAway = ({ status }: Reply<unknown>) => status >= 400 && status < 500
+
 /** Asks a service by its own address. Only the platform's own servers learn who is signed in. */
 export async function callUrl<T>(
   address: string,

@@ -6,7 +6,7 @@ import { noteAttempt, openAttempt } from '@/platform/attempts'
 import { ask } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
-import { ok, type Reply } from '@/platform/request'
+import { isTurnedAway, ok } from '@/platform/request'
 import { withQuery } from '@/platform/url'
 import { cart } from '@/store/cart'
 import { user } from '@/store/user'
@@ -14,9 +14,6 @@ import type { Checkout } from './checkout'
 
 /** Until then an order waits to be paid for. */
 const patience = 30
-
-/** Turned away, as without a login. A server that breaks down may have placed the orders all the same. */
-const isTurnedAway = ({ status }: Reply<unknown>) => status >= 400 && status < 500
 
 /** Places one order a shop and leads on to paying for them. */
 export function useSubmit(
