@@ -65,8 +65,13 @@ test.describe('in the browser of Alipay', () => {
     phone.page.on('request', request => {
       if (request.url().endsWith('/shop_recharge/recharge')) orders.push(request.url())
     })
+    await phone.control('delayNotices', { seconds: 600 })
     await button.dblclick()
+    await phone.loseAnswer('/sandbox/pay')
     await phone.tap('确认付款')
+    await phone.sees('支付结果确认中，请勿重复支付')
+    await phone.control('passTime', { seconds: 601 })
+    await phone.reload()
     await phone.isAt('pages/shopRechargeResultAli')
     await phone.sees('￥100.00')
     expect(orders).toHaveLength(1)
