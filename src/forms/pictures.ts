@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { toast } from '@/platform/feedback'
 import { pickPictures, uploadFile } from '@/platform/files'
 
-interface Picture {
+export interface Picture {
   /** Shows at once, while it is still on its way to the server. */
   preview: string
   /** Where the server keeps it. */

@@ -123,7 +123,11 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
     names,
     current,
     lists,
-    cancel: action('cancel', closed),
+    cancel: action('cancel', closed, {
+      content: kind === 'goods' ? '确定取消订单？' : '确定取消拼团？',
+      confirmText: '确定取消',
+      cancelText: '再想想',
+    }),
     remove: action('del', drop, { content: '删除后无法恢复，确定删除订单？', confirmText: '删除' }),
     confirm: action(
       'confirm',
