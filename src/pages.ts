@@ -300,7 +300,7 @@ const table = {
   'pages/openRed/material': { bar: 'own' },
 
   'pages/article/list': { title: '今日头条', bar: 'floating', refresh: true },
-  'pages/article/details': { title: '详情', bar: 'own' },
+  'pages/article/details': { title: '详情', bar: 'own', back: '#fff' },
   'pages/article/advert': { title: '加载中..', bar: 'floating' },
 
   'pages/notice/notice': { title: '消息中心', bar: 'own' },
