@@ -4,7 +4,7 @@ import { useLoad } from './load'
 
 const answer = (fields: object) => ({ msg: '', status: 200, told: false, ...fields }) as Reply<string>
 
-test('refused and not reached are told apart, and only the last is worth another try', async () => {
+test('refused and not reached are told apart, and who has to sign in first is told so', async () => {
   let next = answer({ status: 0 })
   const page = useLoad(async () => next)
   await page.load()
@@ -15,6 +15,9 @@ test('refused and not reached are told apart, and only the last is worth another
   next = answer({ code: 0, msg: '文章已下架' })
   await page.load()
   expect(page.fault).toEqual({ text: '文章已下架', again: false })
+  next = answer({ status: 401, msg: '请先登录' })
+  await page.load()
+  expect(page.fault).toEqual({ text: '请先登录', again: false, login: true })
   next = answer({ code: 1, data: '正文' })
   await page.load()
   expect(page).toMatchObject({ data: '正文', fault: undefined })

@@ -27,7 +27,7 @@ const entry = (name: string, icon: string, url: string) => ({ name, image: pictu
 const cards = (world: World, ids: number[], type?: 'groups') =>
   ids.map(id => goodsCard(world, goodsById(world, id)!, type))
 
-const twoColumns = { params: { colthree: 2, colmargin: 10 }, style: plain }
+const twoColumns = { params: { colthree: 2, colmargin: 20 }, style: plain }
 
 export const homeLayout = (world: World): PageLayout => ({
   page: {
