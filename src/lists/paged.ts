@@ -1,6 +1,6 @@
 import { reactive, ref, watch } from 'vue'
 import type { Paged } from '@/api'
-import { ok, type Reply } from '@/platform/request'
+import { mapReply, ok, type Reply } from '@/platform/request'
 import { faultOf, type Fault } from './load'
 
 export interface PagedList<T> {
@@ -113,11 +113,8 @@ export const asPage = <T>(data: T[], current_page = 1, last_page = current_page)
 })
 
 /** For rows that come without a count: there may be more until a page is empty. */
-export async function untilEmpty<T>(page: number, asked: Promise<Reply<T[]>>): Promise<Reply<Paged<T>>> {
-  const reply = await asked
-  if (reply.code !== 1) return reply
-  return { ...reply, data: asPage(reply.data, page, reply.data.length ? page + 1 : page) }
-}
+export const untilEmpty = <T>(page: number, asked: Promise<Reply<T[]>>) =>
+  mapReply(asked, rows => asPage(rows, page, rows.length ? page + 1 : page))
 
 /** Lists under tabs: each loads when it is first shown. */
 export function useTabLists<T>(lists: PagedList<T>[], first = 0) {

@@ -1,12 +1,13 @@
 import type { GoodsType } from '@/api/product'
-import { call, ok, type Reply } from '@/platform/request'
+import { call, mapReply, ok, type Reply } from '@/platform/request'
 import { setDynamic, statistics } from '@/store/statistics'
 
 /** Begins or ends to follow whoever has this number; the answer says whether they are followed now. */
-export async function turnFollow(id: string) {
-  const reply = await call('POST /corvex/find/user/setFindUser', { id, type: 'follow' })
-  return reply.code === 1 ? { ...reply, data: Number(reply.data.data) !== 0 } : reply
-}
+export const turnFollow = (id: string) =>
+  mapReply(
+    call('POST /corvex/find/user/setFindUser', { id, type: 'follow' }),
+    ({ data }) => Number(data) !== 0,
+  )
 
 /** Keeps a badge in step. */
 export const count = (badge: 'collection' | 'concern', on: boolean) =>

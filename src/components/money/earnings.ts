@@ -1,7 +1,6 @@
-import type { Paged, Send } from '@/api'
-import type { IncomeLog } from '@/api/wallet'
+import type { Send } from '@/api'
 import { asPage } from '@/lists/paged'
-import { call, type Reply } from '@/platform/request'
+import { call, mapReply } from '@/platform/request'
 
 const lines: Record<number, string> = {
   0: '线上商城',
@@ -15,10 +14,7 @@ export const earningsTitle = (period: number, line: number) =>
   `${['今日', '本月'][period] ?? '历史'}${lines[line] ?? '消费合伙人'}收益`
 
 /** Earnings come page by page, red packets all at once. */
-export async function loadEarnings(
-  which: Send<'POST /corvex/user/getIncomeDetail'>,
-): Promise<Reply<Paged<IncomeLog>>> {
-  const reply = await call('POST /corvex/user/getIncomeDetail', which)
-  if (reply.code !== 1) return reply
-  return { ...reply, data: Array.isArray(reply.data) ? asPage(reply.data) : reply.data }
-}
+export const loadEarnings = (which: Send<'POST /corvex/user/getIncomeDetail'>) =>
+  mapReply(call('POST /corvex/user/getIncomeDetail', which), data =>
+    Array.isArray(data) ? asPage(data) : data,
+  )

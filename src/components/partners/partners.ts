@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import type { Partner, StorePartner } from '@/api/fans'
-import { asPage, usePagedList } from '@/lists/paged'
-import { call } from '@/platform/request'
+import { untilEmpty, usePagedList } from '@/lists/paged'
+import { call, mapReply } from '@/platform/request'
 
 /** A row of either level; only those with a store have one. */
 export type AnyPartner = Partner & Partial<StorePartner>
@@ -11,12 +11,11 @@ export function usePartners(
   question: () => { level_id: number; id_number?: string } = () => ({ level_id: 2 }),
 ) {
   const count = ref(0)
-  const list = usePagedList<AnyPartner>(async page => {
-    const reply = await call('GET /corvex.user/fans', { ...question(), page })
-    if (reply.code !== 1) return reply
-    const { fans_list, totalCount } = reply.data
-    if (totalCount) count.value = totalCount
-    return { ...reply, data: asPage(fans_list, page, fans_list.length ? page + 1 : page) }
-  })
+  const ask = (page: number) =>
+    mapReply(call('GET /corvex.user/fans', { ...question(), page }), ({ fans_list, totalCount }) => {
+      if (totalCount) count.value = totalCount
+      return fans_list
+    })
+  const list = usePagedList<AnyPartner>(page => untilEmpty(page, ask(page)))
   return { list, count }
 }
