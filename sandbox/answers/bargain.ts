@@ -9,6 +9,7 @@ import type { Entry } from '../world/money/ledger'
 import { gains, gainTitles, grab, offer, ownerOf, storeOf } from '../world/partners/packets'
 import type { Person } from '../world/people/people'
 import { shown } from '../world/site/news'
+import { sumOf } from '../world/money/sums'
 
 const campaigns: Campaign[] = ['/bargain', '/bargain_goods']
 
@@ -39,10 +40,7 @@ function packetOf(world: World, campaign: Campaign, owner: Person, code: string)
   const shareOrder: SharedPacket = {
     shareCode: code,
     price: offer,
-    bargain_price: all
-      .filter(({ user }) => user === id)
-      .reduce((sum, { amount }) => sum.plus(amount), Big(0))
-      .toFixed(2),
+    bargain_price: sumOf(all.filter(({ user }) => user === id)).toFixed(2),
     user_id: id,
     user: { id, avatar, nickname },
     shop_id: storeOf(world, id),

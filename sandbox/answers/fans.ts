@@ -1,13 +1,11 @@
-import Big from 'big.js'
 import type * as api from '../../src/api/fans'
 import { type Answers, number, paged } from '../question'
 import type { World } from '../world'
 import { type PartnerIncome, partnerIncomes, purchaseOf } from '../world/partners/incomes'
-import { isCalled, isOfLevel, isToday, partnersOf, shownMobile, storeToday } from '../world/partners/partners'
+import { isCalled, isOfLevel, partnersOf, shownMobile, storeToday } from '../world/partners/partners'
 import { personById } from '../world/people/people'
-
-const sum = (incomes: PartnerIncome[]) =>
-  incomes.reduce((sum, { amount }) => sum.plus(amount), Big(0)).toFixed(2)
+import { sumOf } from '../world/money/sums'
+import { isToday } from '../world/clock'
 
 function row(world: World, income: PartnerIncome): api.PartnerIncome {
   const { user, price } = purchaseOf(world, income)
@@ -47,8 +45,8 @@ export const fansAnswers: Answers<api.FansApi> = {
           show_mobile: shown && mobile,
           level_id: Math.max(2, level_id),
           invite_type: scanned ? 'scan_code' : 'link',
-          todayIncome: sum(brought.filter(isToday(world))),
-          totalIncome: sum(brought),
+          todayIncome: sumOf(brought.filter(isToday(world))).toFixed(2),
+          totalIncome: sumOf(brought).toFixed(2),
           ...(level === 4 && storeToday(world, person)),
         }
       }),

@@ -5,9 +5,7 @@ import { timeText } from '../world/clock'
 import { claimCard } from '../world/gifts/cards'
 import { cityOf, type DataRecord, dataRecords } from '../world/gifts/data'
 import { inviteCode } from '../world/people/people'
-
-const sum = (rows: { amount: string }[]) =>
-  rows.reduce((sum, { amount }) => sum.plus(amount), Big(0)).toFixed(2)
+import { sumOf } from '../world/money/sums'
 
 const ways: Record<DataRecord['way'], string> = {
   wechat: '微信支付',
@@ -26,7 +24,7 @@ export const giftsAnswers: Answers<GiftsApi> = {
     const { id } = me()
     const own = dataRecords(world).filter(({ user }) => user === id)
     return {
-      total: sum(own),
+      total: sumOf(own).toFixed(2),
       list: own.slice(0, 50).map(record => ({
         order_sn: record.number,
         createtime: timeText(record.createtime),
@@ -40,9 +38,10 @@ export const giftsAnswers: Answers<GiftsApi> = {
 
   'GET /index/dataSoreList': ({ world }) => {
     const all = dataRecords(world)
-    const at = (...places: DataRecord['place'][]) => sum(all.filter(({ place }) => places.includes(place)))
+    const at = (...places: DataRecord['place'][]) =>
+      sumOf(all.filter(({ place }) => places.includes(place))).toFixed(2)
     return {
-      total: sum(all),
+      total: sumOf(all).toFixed(2),
       online: at('online'),
       cps: at('cps'),
       offline: at('hotels', 'flower', 'catering', 'convenienceStores', 'otherShop'),
@@ -68,8 +67,8 @@ export const giftsAnswers: Answers<GiftsApi> = {
     const of = (person: number) => all.filter(({ user }) => user === person)
     const earnings = world.ledger.filter(({ kind }) => kind === 'data')
     return {
-      myTotal: sum(of(id)),
-      allTotal: sum(all),
+      myTotal: sumOf(of(id)).toFixed(2),
+      allTotal: sumOf(all).toFixed(2),
       myDataList: earnings
         .filter(({ user }) => user === id)
         .sort((a, b) => b.createtime - a.createtime)
@@ -80,8 +79,8 @@ export const giftsAnswers: Answers<GiftsApi> = {
         })),
       allDataList: [...new Set(all.map(({ user }) => user))].map(user => ({
         invite_code: inviteCode(user),
-        enteringDataScore: sum(of(user)),
-        price: sum(earnings.filter(earning => earning.user === user)),
+        enteringDataScore: sumOf(of(user)).toFixed(2),
+        price: sumOf(earnings.filter(earning => earning.user === user)).toFixed(2),
         city: cityOf(world, user),
       })),
     }

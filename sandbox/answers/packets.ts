@@ -3,7 +3,7 @@ import type { PacketsApi, Shared } from '../../src/api/packets'
 import { refuse } from '../outcome'
 import { type Answers, number, paged, type Question } from '../question'
 import type { World } from '../world'
-import { dateText, now, timeText } from '../world/clock'
+import { dateText, isToday, timeText } from '../world/clock'
 import { saleByNumber } from '../world/counter/sales'
 import { merchantOf, signOf } from '../world/merchants/merchants'
 import { channelNumber } from '../world/money/channels'
@@ -15,18 +15,13 @@ import { openPacket } from '../world/packets/links'
 import { addressesOf } from '../world/people/addresses'
 import { inviteCode, personByInviteCode } from '../world/people/people'
 import { findDocument } from '../world/site/documents'
-
-const sumOf = (rows: { amount: string }[]) =>
-  rows.reduce((sum, { amount }) => sum.plus(amount), Big(0)).toFixed(2)
+import { sumOf } from '../world/money/sums'
 
 /** Today's sum, and that of all times. */
-const sums = (world: World, rows: { amount: string; createtime: number }[]) => {
-  const today = dateText(now(world))
-  return {
-    today: sumOf(rows.filter(({ createtime }) => dateText(createtime) === today)),
-    total: sumOf(rows),
-  }
-}
+const sums = (world: World, rows: { amount: string; createtime: number }[]) => ({
+  today: sumOf(rows.filter(isToday(world))).toFixed(2),
+  total: sumOf(rows).toFixed(2),
+})
 
 /** Days may come without leading zeros, and count whole. */
 const within = ({ start_time, end_time }: { start_time: string; end_time: string }) => {
@@ -134,7 +129,7 @@ export const packetsAnswers: Answers<PacketsApi> = {
       incomes(world, me().id).find(({ id }) => id === Number(send.orderid)) ?? refuse('记录不存在')
     return {
       back_green_points: Big(income.amount).toFixed(2),
-      green_points: sumOf(income.releases),
+      green_points: sumOf(income.releases).toFixed(2),
       logs: income.releases.map(release => ({
         do_date: dateText(release.createtime),
         money: Big(release.amount).toFixed(2),
@@ -180,7 +175,7 @@ export const packetsAnswers: Answers<PacketsApi> = {
       .filter(date => date.startsWith(send.month))
       .map(do_date => {
         const own = rows.filter(({ createtime }) => dateText(createtime) === do_date)
-        return { do_date, count: own.length, total_money: sumOf(own) }
+        return { do_date, count: own.length, total_money: sumOf(own).toFixed(2) }
       })
   },
 
@@ -220,7 +215,7 @@ export const packetsAnswers: Answers<PacketsApi> = {
     const rows = claims(world, me().id, send.type)
     const { data, ...page } = paged(rows, send.page)
     return {
-      total: sumOf(rows),
+      total: sumOf(rows).toFixed(2),
       list: {
         ...page,
         data: data.map(({ amount, account, createtime }) => ({

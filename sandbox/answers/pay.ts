@@ -1,4 +1,3 @@
-import Big from 'big.js'
 import { randomBytes } from 'node:crypto'
 import type { OrderType, PayableOrder, PayApi } from '../../src/api/pay'
 import { granted, Outcome, refuse } from '../outcome'
@@ -17,6 +16,7 @@ import {
   payWithPoints,
   settleCovered,
 } from '../world/orders/payments'
+import { sumOf } from '../world/money/sums'
 
 export const payable = (world: World, { id, order_no, pay, type }: Order): PayableOrder => ({
   order_id: id,
@@ -80,7 +80,7 @@ export const payAnswers: Answers<PayApi> = {
   'POST /callback/checkOrder': ({ world, send, me }) => {
     const orders = ordersByNumber(world, me().id, send.order_sn, typeOf(send.order_type))
     if (!orders.every(({ id }) => paymentOf(world, id))) refuse('订单支付确认中')
-    const grossProfit = orders.reduce((sum, order) => sum.plus(earned(order)), Big(0)).toFixed(2)
+    const grossProfit = sumOf(orders, earned).toFixed(2)
     return new Outcome(1, '', { grossProfit }, 200, { free_commission: Number(grossProfit) ? 0 : 1 })
   },
 }

@@ -3,13 +3,14 @@ import type { IncomeLog, Period, WalletApi, WithdrawLog } from '../../src/api/wa
 import { refuse } from '../outcome'
 import { type Answers, number, paged } from '../question'
 import { timeText } from '../world/clock'
-import { earnings, redPackets, sumOf } from '../world/money/earnings'
+import { earnings, redPackets } from '../world/money/earnings'
 import { balance, type Entry, movements } from '../world/money/ledger'
 import { orderTopUp } from '../world/money/topups'
 import { askWithdrawal, type Withdrawal, withdraw, withdrawalForm } from '../world/money/withdrawals'
 import { askPayment } from '../world/orders/payments'
 import { detailOf } from './movements'
 import { orderInfo } from './pay'
+import { sumOf } from '../world/money/sums'
 
 const incomeLog = ({ title, amount, createtime }: Entry): IncomeLog => ({
   memo: title,
@@ -76,7 +77,7 @@ export const walletAnswers: Answers<WalletApi> = {
     paged(movements(world, me().id, 'money'), send.page, 20).data.map(incomeLog),
 
   'POST /corvex/user/getMyIncome': ({ world, send, me }) => {
-    const all = (period: Period) => sumOf(earnings(world, me().id, period))
+    const all = (period: Period) => sumOf(earnings(world, me().id, period)).toFixed(2)
     const [today, month, ever] = ([0, 1, 2] as const).map(period =>
       earnings(world, me().id, period, send.type),
     )
@@ -85,11 +86,11 @@ export const walletAnswers: Answers<WalletApi> = {
       today_total_earnings: all(0),
       month_total_earnings: all(1),
       history_total_earnings: all(2),
-      today_earnings: sumOf(today!),
+      today_earnings: sumOf(today!).toFixed(2),
       today_order_num: today!.length,
-      month_earnings: sumOf(month!),
+      month_earnings: sumOf(month!).toFixed(2),
       month_order_num: month!.length,
-      history_earnings: sumOf(ever!),
+      history_earnings: sumOf(ever!).toFixed(2),
       history_order_nums: ever!.length,
     }
   },

@@ -1,10 +1,11 @@
 import { moneyLog } from '../answers/movements'
 import type { World } from '../world'
 import { shareCode } from '../world/levels/levels'
-import { redPackets, sumOf } from '../world/money/earnings'
+import { redPackets } from '../world/money/earnings'
 import { balance, movements } from '../world/money/ledger'
 import { demo } from '../world/people/demo'
 import { inviteCode } from '../world/people/people'
+import { sumOf } from '../world/money/sums'
 
 /** Everything around the wallet that the member can see, by its address. */
 function walletLinks(world: World) {
@@ -16,7 +17,7 @@ function walletLinks(world: World) {
   return {
     我的收益: '/pages/user/shouyi/shouyi',
     余额明细: `/pages/user/shouyi/yue?money=${balance(world, demo.member, 'money')}`,
-    红包收益: `/pages/user/shouyi/hongbao?type=2&total=${sumOf(redPackets(world, demo.member, 2))}`,
+    红包收益: `/pages/user/shouyi/hongbao?type=2&total=${sumOf(redPackets(world, demo.member, 2)).toFixed(2)}`,
     商户提现: `/pages/user/money/withdraw?status=${encodeURIComponent('商户提现')}`,
     优惠券转赠: '/pages/user/redpacktransfer/redpacktransfer',
     '优惠券转赠（旧）': '/pages/user/redpacktransfer/redpacktransfer1',

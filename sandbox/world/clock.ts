@@ -27,3 +27,9 @@ export const timeText = (seconds = 0) =>
 
 /** The day of a time in China, such as 2024-03-05. */
 export const dateText = (seconds: number) => timeText(seconds).slice(0, 10)
+
+/** Picks out what is of today: `sales.filter(isToday(world))`. */
+export const isToday = (world: World) => {
+  const today = dateText(now(world))
+  return ({ createtime }: { createtime: number }) => dateText(createtime) === today
+}

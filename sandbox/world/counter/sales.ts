@@ -1,12 +1,13 @@
 import Big from 'big.js'
 import type { World } from '..'
 import { refuse } from '../../outcome'
-import { nextId, now, timeText } from '../clock'
+import { isToday, nextId, now } from '../clock'
 import { balance, book } from '../money/ledger'
 import { merchantById } from '../merchants/merchants'
 import { type Store, storeById } from '../merchants/stores'
 import type { Way } from '../orders/payments'
 import { reward } from './rewards'
+import { sumOf } from '../money/sums'
 
 /** What somebody has paid at the counter of a store, or is about to. All takings of the counters follow from these. */
 export interface Sale {
@@ -65,21 +66,12 @@ const least = (...amounts: Big[]) => amounts.reduce((a, b) => (a.lt(b) ? a : b))
 
 const dailyLimit = 5000
 
-const today = (world: World) => {
-  const date = (time: number) => timeText(time).slice(0, 10)
-  return ({ createtime }: { createtime: number }) => date(createtime) === date(now(world))
-}
-
 /** What may still be paid today. */
 function allowanceLeft(world: World, user: number) {
   const mine = <T extends { user: number; createtime: number }>(rows: T[]) =>
-    rows.filter(row => row.user === user).filter(today(world))
-  const spent = mine(world.sales)
-    .filter(isSettled)
-    .reduce((sum, { price }) => sum.plus(price), Big(0))
-  return mine(world.allowances)
-    .reduce((sum, { amount }) => sum.plus(amount), Big(dailyLimit))
-    .minus(spent)
+    rows.filter(row => row.user === user).filter(isToday(world))
+  const spent = sumOf(mine(world.sales).filter(isSettled), ({ price }) => price)
+  return sumOf(mine(world.allowances)).plus(dailyLimit).minus(spent)
 }
 
 export const allowMore = (world: World, user: number, amount: string) =>

@@ -6,13 +6,14 @@ import { refuse } from '../../outcome'
 import { takeStock } from '../goods/goods'
 import { shopById } from '../merchants/shops'
 import { balance } from '../money/ledger'
-import { type Line, lineOf, nameOf, rowsOf, split, sumOf } from '../orders/bill'
+import { type Line, lineOf, nameOf, rowsOf, split } from '../orders/bill'
 import { noAddress, spend } from '../orders/checkout'
 import { place, postal } from '../orders/orders'
 import { honour, mustEqual, quote } from '../orders/quotes'
 import { addressesOf, shippingAddress } from '../people/addresses'
 import { groupPrice, ladderPrice, offerOf } from './offers'
 import { checkLimit, type GroupSubject, joinable } from './teams'
+import { sumOf } from '../money/sums'
 
 type Wish = GroupDeductions & { data: GroupItem[]; address_id?: number }
 

@@ -1,6 +1,6 @@
 import type { World } from '..'
 import type * as api from '../../../src/api/stores'
-import { now } from '../clock'
+import { isToday } from '../clock'
 import { distance } from '../site/regions'
 import { storeServices } from './services'
 
@@ -23,14 +23,10 @@ export function storeCategories(world: World): api.StoreCategory[] {
     .map(({ id, name, image }) => ({ id, name, image }))
 }
 
-const isToday = (world: World) => {
-  const date = (time: number) => new Date(time * 1000).toDateString()
-  return (time: number) => date(time) === date(now(world))
-}
-
 export function storeDetail(world: World, store: Store): api.StoreDetail {
   const { cate_id, createtime, checkins, ...told } = store
-  return { ...told, today_store_num: checkins.filter(isToday(world)).length }
+  const today = checkins.map(createtime => ({ createtime })).filter(isToday(world))
+  return { ...told, today_store_num: today.length }
 }
 
 /** The store in a list, as seen from a point. */

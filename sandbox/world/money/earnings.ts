@@ -1,4 +1,3 @@
-import Big from 'big.js'
 import type { World } from '..'
 import type { BusinessLine, Period } from '../../../src/api/wallet'
 import { now, timeText } from '../clock'
@@ -39,6 +38,3 @@ export const redPackets = (world: World, user: number, period: Period) =>
     .filter(entry => entry.user === user && entry.account === 'dz_redpacket' && Number(entry.amount) > 0)
     .filter(within(world, period))
     .reverse()
-
-export const sumOf = (entries: Entry[]) =>
-  entries.reduce((sum, { amount }) => sum.plus(amount), Big(0)).toFixed(2)

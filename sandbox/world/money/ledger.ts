@@ -3,6 +3,7 @@ import type { World } from '..'
 import { refuse } from '../../outcome'
 import { nextId, now } from '../clock'
 import type { PayoutKind } from './payouts'
+import { sumOf } from './sums'
 
 /** The accounts that every person has, named as in the user record, and those outside that money is paid out to. */
 export const accounts = {
@@ -82,9 +83,7 @@ export function movements(world: World, user: number, account: Account) {
 }
 
 export const balance = (world: World, user: number, account: Account) =>
-  entries(world, user, account)
-    .reduce((sum, entry) => sum.plus(entry.amount), Big(0))
-    .toFixed(2)
+  sumOf(entries(world, user, account)).toFixed(2)
 
 type Booking = Omit<Entry, 'id' | 'amount' | 'createtime' | 'ref'> & {
   amount: Big.BigSource
@@ -112,7 +111,7 @@ export function transfer(
     .map(([account, amount]) => ({ ...booking, account: account as Account, amount: Big(amount) }))
     .filter(({ amount }) => !amount.eq(0))
     .sort((a, b) => a.amount.cmp(b.amount))
-  if (!lines.reduce((sum, { amount }) => sum.plus(amount), Big(0)).eq(0)) throw new Error('收支不平')
+  if (!sumOf(lines).eq(0)) throw new Error('收支不平')
   for (const line of lines) book(world, line)
 }
 

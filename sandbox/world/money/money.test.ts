@@ -9,11 +9,12 @@ import { demo } from '../people/demo'
 import { personById } from '../people/people'
 import { catchUp } from '../routines'
 import { giftOf, giveCoupons } from './coupons'
-import { earnings, sumOf } from './earnings'
+import { earnings } from './earnings'
 import { type Account, balance, book, entries } from './ledger'
 import { subsidyChannel } from './payouts'
 import { orderTopUp } from './topups'
 import { approve, askWithdrawal, reject, withdraw } from './withdrawals'
+import { sumOf } from './sums'
 
 /** The same numbers at every run. */
 function dice(seed: number) {
@@ -54,10 +55,7 @@ test('whatever people do with their money, no fen is lost or made, and nobody ow
   personById(world, demo.merchant)!.thirds.alipay = { openid: 'alipay-9', nickname: '顾掌柜' }
   for (const user of people)
     book(world, { user, account: 'green_point', amount: 900, kind: 'gift', title: '测试' })
-  const sum = (accounts: Account[]) =>
-    world.ledger
-      .filter(({ account }) => accounts.includes(account))
-      .reduce((sum, { amount }) => sum.plus(amount), Big(0))
+  const sum = (accounts: Account[]) => sumOf(world.ledger.filter(({ account }) => accounts.includes(account)))
   const there = { yuan: sum(yuan), vouchers: sum(['green_point']), coupons: sum(['common_coupon']) }
 
   const pick = dice(20_261)
@@ -184,8 +182,10 @@ test('cash subsidies go out at midnight, once, and wait for whoever has no accou
 test('the earnings of each period and business add up to their figure', () => {
   const world = seedWorld()
   for (const period of [0, 1, 2] as const) {
-    const parts = ([0, 1, 3, 4] as const).map(line => sumOf(earnings(world, demo.member, period, line)))
+    const parts = ([0, 1, 3, 4] as const).map(line =>
+      sumOf(earnings(world, demo.member, period, line)).toFixed(2),
+    )
     const all = parts.reduce((sum, part) => sum.plus(part), Big(0))
-    expect(all.toFixed(2)).toBe(sumOf(earnings(world, demo.member, period)))
+    expect(all.toFixed(2)).toBe(sumOf(earnings(world, demo.member, period)).toFixed(2))
   }
 })

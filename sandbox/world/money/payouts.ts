@@ -7,6 +7,7 @@ import { personById } from '../people/people'
 import { hasSeen, see } from '../seen'
 import { channelOf } from './channels'
 import { balance, book, entries, type Entry, transfer } from './ledger'
+import { sumOf } from './sums'
 
 /** Earnings that are paid out at once: to an account outside, or to the balance. */
 export type PayoutKind = PayoutFrame['message']['type']
@@ -66,9 +67,8 @@ export function paySubsidies(world: World) {
   for (const person of world.people) {
     const to = channelOf(person)
     if (to === 'green_point' || !person.pay_switch) continue
-    const due = entries(world, person.id, 'subsidy_score_money')
-      .filter(({ createtime }) => createtime < midnight)
-      .reduce((sum, { amount }) => sum.plus(amount), Big(0))
+    const known = entries(world, person.id, 'subsidy_score_money')
+    const due = sumOf(known.filter(({ createtime }) => createtime < midnight))
     if (!due.gt(0)) continue
     const payout = { user: person.id, kind: 'subsidy', title: '现金补贴打款', createtime: midnight } as const
     transfer(world, payout, { subsidy_score_money: due.neg(), [to]: due })

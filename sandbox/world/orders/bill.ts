@@ -9,6 +9,7 @@ import { nextId } from '../clock'
 import { cheapest, type Goods, goodsById, type Sku } from '../goods/goods'
 import { type Account, balance } from '../money/ledger'
 import type { Row } from './orders'
+import { sumOf } from '../money/sums'
 
 /** What somebody wants to buy, and how. */
 export interface Wish extends Deductions {
@@ -36,9 +37,6 @@ export interface Parcel {
   surcharge: number
   freight: string
 }
-
-export const sumOf = <T>(list: T[], amount: (item: T) => Big.BigSource) =>
-  list.reduce((sum, item) => sum.plus(amount(item)), Big(0))
 
 const lineSum = ({ price, number }: Pick<Line, 'price' | 'number'>) => Big(price).times(number)
 

@@ -11,6 +11,7 @@ import { draft, keptAt, type Order, parcelFor, postal, type State } from './orde
 import { type Payment, receipt } from './payments'
 import { free } from '../goods/catalogue/mall'
 import { crowd, demo } from '../people/demo'
+import { sumOf } from '../money/sums'
 
 // What the demo people have bought so far.
 
@@ -106,7 +107,7 @@ function buy(world: World, user: number, { items, since, more }: Purchase) {
     lineOf(world, { goods_id: skuById(world, sku_id)!.goods_id, sku_id, number }),
   )
   const { shop_id } = lines[0]!.goods
-  const sum = lines.reduce((sum, { price, number }) => sum.plus(Big(price).times(number)), Big(0))
+  const sum = sumOf(lines, ({ price, number }) => Big(price).times(number))
   const [money, coupons] = shop_id === freeShop ? [Big(0), sum] : [sum, Big(0)]
   const rows = rowsOf(world, lines, {
     actual_payment: money,

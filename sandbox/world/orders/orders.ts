@@ -13,6 +13,7 @@ import type { StoredSubject } from '../counter/stored'
 import { type Account, balance, book, entries } from '../money/ledger'
 import { tell } from '../chat/notices'
 import type { Counters } from '../statistics'
+import { sumOf } from '../money/sums'
 
 /** `gathering` is paid for, and waits for others who buy the same. */
 export type State = 'unpaid' | 'gathering' | 'paid' | 'shipped' | 'received' | 'done' | 'refunded' | 'closed'
@@ -177,9 +178,7 @@ export function move(world: World, order: Order, next: State, at = now(world)) {
 
 /** What an order has brought to an account (above zero) or taken from it, as it stands. */
 export const standing = (world: World, { user, order_no }: Order, account: Account) =>
-  entries(world, user, account)
-    .filter(entry => entry.ref === order_no)
-    .reduce((sum, { amount }) => sum.plus(amount), Big(0))
+  sumOf(entries(world, user, account).filter(entry => entry.ref === order_no))
 
 /**
  * Goods that weren't sent go back, and so do vouchers, coupons and red packets: what still stands, so never twice, and
@@ -219,7 +218,7 @@ export function earned(order: Order) {
   const { rows, pay } = order
   return isGone(order) || Big(pay.redpacket_price).plus(pay.coupons_price).gt(0)
     ? '0.00'
-    : rows.reduce((sum, { dz_redpacket }) => sum.plus(dz_redpacket), Big(0)).toFixed(2)
+    : sumOf(rows, ({ dz_redpacket }) => dz_redpacket).toFixed(2)
 }
 
 function reward(world: World, order: Order) {

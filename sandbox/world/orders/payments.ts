@@ -7,6 +7,7 @@ import { grantBenefits } from '../benefits'
 import { returnStock } from '../goods/goods'
 import { type Account, balance, book } from '../money/ledger'
 import { earned, mayMove, move, type Order, orderOf, type Row, standing } from './orders'
+import { sumOf } from '../money/sums'
 
 export type Way = 'wechat' | 'alipay' | 'red' | 'points'
 
@@ -55,7 +56,7 @@ export function ordersByNumber(world: World, user: number, numbers: string, type
 /** Asks a payment service for the money. What was asked for the same orders before can no longer be paid. */
 export function askPayment(world: World, orders: Order[], way: 'wechat' | 'alipay') {
   orders.forEach(mayPay)
-  const amount = orders.reduce((sum, { pay }) => sum.plus(pay.price), Big(0))
+  const amount = sumOf(orders, ({ pay }) => pay.price)
   if (!amount.gt(0)) refuse('订单无需支付')
   for (const payment of world.payments)
     if (payment.state === 'open' && orders.some(({ id }) => payment.orders.includes(id)))
@@ -132,8 +133,8 @@ const earnings = ['dz_redpacket', 'green_point'] as const
 /** What was paid goes back the way it came, less what has been spent of the red packet for it and of its vouchers. */
 export function refund(world: World, order: Order) {
   move(world, order, 'refunded')
-  const gone = order.rows.reduce((sum, { refunded = 0 }) => sum.plus(refunded), Big(0))
-  const spent = earnings.reduce((sum, account) => sum.plus(standing(world, order, account)), Big(0))
+  const gone = sumOf(order.rows, ({ refunded = 0 }) => refunded)
+  const spent = sumOf(earnings, account => standing(world, order, account))
   payBack(world, order, Big(order.pay.price).minus(gone).minus(spent))
 }
 

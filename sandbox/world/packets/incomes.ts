@@ -5,6 +5,7 @@ import { saleByNumber } from '../counter/sales'
 import { merchantById, signOf } from '../merchants/merchants'
 import { book, entries, type Entry, type EntryKind } from '../money/ledger'
 import { earned, type Order } from '../orders/orders'
+import { sumOf } from '../money/sums'
 
 // Red packets are earned by buying, and turn into vouchers day by day.
 
@@ -64,7 +65,7 @@ export function incomes(world: World, user: number): Income[] {
     .filter(({ amount }) => Number(amount))
     .map(income => {
       const own = released.filter(({ ref }) => ref === income.number)
-      const sum = own.reduce((sum, { amount }) => sum.plus(amount), Big(0))
+      const sum = sumOf(own)
       const state = !own.length ? 'new' : sum.lt(income.amount) ? 'running' : 'over'
       return { ...income, releases: own, state } satisfies Income
     })

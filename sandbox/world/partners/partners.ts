@@ -1,11 +1,11 @@
-import Big from 'big.js'
 import type { World } from '..'
-import { dateText, now } from '../clock'
+import { isToday } from '../clock'
 import { takings } from '../counter/sales'
 import { merchantOf } from '../merchants/merchants'
 import { storeById } from '../merchants/stores'
 import { inviteCode, type Person, personById } from '../people/people'
 import type { Relation } from '../people/relations'
+import { sumOf } from '../money/sums'
 
 /** Whom somebody has invited, the latest first. */
 export const partnersOf = (world: World, user: number) =>
@@ -24,19 +24,13 @@ export const shownMobile = ({ mobile, is_show_msg }: Person) =>
 export const isCalled = (person: Person, text: string) =>
   person.mobile === text || [inviteCode(person.id), shownMobile(person)].some(known => known.includes(text))
 
-export const isToday = (world: World) => {
-  const today = dateText(now(world))
-  return ({ createtime }: { createtime: number }) => dateText(createtime) === today
-}
-
 /** What the store of a partner has taken today. */
 export function storeToday(world: World, { id }: Person) {
   const merchant = merchantOf(world, id)
   const store = merchant && storeById(world, merchant.id)
   const sales = store ? takings(world, store.id).filter(isToday(world)) : []
-  const [total, cash] = (['price', 'real_price'] as const).map(name =>
-    sales.reduce((sum, sale) => sum.plus(sale[name]), Big(0)),
-  ) as [Big, Big]
+  const total = sumOf(sales, ({ price }) => price)
+  const cash = sumOf(sales, ({ real_price }) => real_price)
   return {
     shopname: store?.shopname ?? '',
     todayTotalMoney: total.toFixed(2),

@@ -1,8 +1,8 @@
-import Big from 'big.js'
 import type { World } from '..'
 import type { ActiveSource } from '../../../src/api/activity'
-import { now, timeText } from '../clock'
+import { isToday } from '../clock'
 import { merchantOf } from '../merchants/merchants'
+import { sumOf } from '../money/sums'
 
 export interface Activity {
   points: number
@@ -39,10 +39,9 @@ export function activities(world: World, user: number, source: ActiveSource): Ac
 
 /** Today's points, by where they came from. */
 export function activeValues(world: World, user: number) {
-  const date = (time: number) => timeText(time).slice(0, 10)
   const today = (source: ActiveSource) =>
     activities(world, user, source)
-      .filter(({ createtime }) => date(createtime) === date(now(world)))
+      .filter(isToday(world))
       .reduce((sum, { points }) => sum + points, 0)
   const [spent, earned, shared] = [today(1), today(3), today(2)]
   return {
@@ -50,9 +49,8 @@ export function activeValues(world: World, user: number) {
     todayConsumerTotal: spent,
     todayMerchantTotal: earned,
     todayInviteTotal: shared,
-    bonusTotal: world.ledger
-      .filter(entry => entry.user === user && entry.kind === 'active')
-      .reduce((sum, { amount }) => sum.plus(amount), Big(0))
-      .toFixed(2),
+    bonusTotal: sumOf(world.ledger.filter(entry => entry.user === user && entry.kind === 'active')).toFixed(
+      2,
+    ),
   }
 }
