@@ -56,6 +56,8 @@ test('who leaves the page before their payment is known comes back to a membersh
   await phone.tap('微信')
   await phone.tap('确认付款')
   await phone.sees('开通中')
+  await phone.reload()
+  await phone.sees('开通中')
   await phone.top.getByLabel('合伙人红包').tap()
   await phone.isAt('pages/shareorder/ordercopartner/ordercopartner')
   await phone.control('passTime', { seconds: 7200 })

@@ -27,7 +27,8 @@ const patience = { open: 3, paid: 30 }
 
 const note = ({ order_sn }: Payment, state: keyof typeof patience) =>
   noteAttempt(order_sn.split(','), order_sn, patience[state])
-const forget = ({ order_sn }: Payment) => noteAttempt(order_sn.split(','))
+/** The end is known: also for who hears in another way that the money is there. */
+export const forget = ({ order_sn }: Payment) => noteAttempt(order_sn.split(','))
 
 /** Has one of these orders been paid for, as far as this phone can tell? */
 export const isConfirming = (order_sn: string) => Boolean(openAttempt(order_sn.split(',')))
