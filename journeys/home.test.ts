@@ -60,9 +60,10 @@ test('news wait for each other, and are news only once', async ({ phone }) => {
     await news[name as keyof typeof news].waitFor({ state: 'hidden' })
   }
   expect(heard.sort()).toEqual(['平台公告', '活跃值收益', '直播'])
+  const asked = page.waitForResponse(/\/level\/queryConfirmstatus/)
   await phone.reload()
+  await asked
   await phone.rest()
-  await page.waitForTimeout(300)
   for (const view of Object.values(news)) await expect(view).toBeHidden()
 })
 

@@ -26,8 +26,11 @@ test('a forced installer can not be left, and installs itself', async ({ phone }
   await phone.control('release', { whole: true, enforce: true })
   await phone.open('pages/index')
   await phone.sees('发现新版本')
-  await phone.page.evaluate(() => history.back())
-  await phone.page.waitForTimeout(300)
+  await phone.page.evaluate(() => {
+    const gone = new Promise<void>(resolve => addEventListener('popstate', () => resolve(), { once: true }))
+    history.back()
+    return gone
+  })
   await phone.tap('立即下载更新')
   await phone.sees(/安装包下载中，请稍后\(.*\/6\.00M\)/)
   await phone.isAt('pages/index')
