@@ -3,7 +3,7 @@ import type { Data, Endpoint, Send } from '@/api'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { answerKey } from '@/platform/wire'
-import { user } from '@/store/user'
+import { sameUser } from '@/store/user'
 
 /**
  * A figure on a page, and how to ask for it anew. It begins with what the same question was answered at the last visit.
@@ -20,10 +20,10 @@ export function useAnswer<K extends Endpoint, T>(
   const figure: ShallowRef<T> = shallowRef((known === undefined ? known : read(known)) ?? first)
 
   async function ask() {
-    const { token } = user
+    const isSame = sameUser()
     const reply = await call(endpoint, send)
     // What one person was answered is nothing for the next.
-    if (reply.code !== 1 || user.token !== token) return false
+    if (reply.code !== 1 || !isSame()) return false
     const news = read(reply.data)
     if (news === undefined) return false
     storage.set(key, reply.data)

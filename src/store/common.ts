@@ -5,7 +5,7 @@ import { insist } from '@/platform/insist'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { settings } from '@/settings'
-import { signOut, user } from './user'
+import { sameUser, signOut, user } from './user'
 
 /** What the server says about the app as a whole. */
 export const common = reactive({
@@ -45,13 +45,13 @@ export const setDetail = (text: string) => (common.content_detail = text)
 export const initCommon = () => Promise.all([checkToken(), getAds(), getServices()])
 
 async function checkToken() {
-  const { token } = user
+  const isSame = sameUser()
   const { code, msg } = await call('GET /corvex/token/check', {})
   // Who has logged in meanwhile is not meant.
-  if (user.token !== token) return
+  if (!isSame()) return
   if (code === 1 && msg === 'ok') user.isLogin = true
   // Only a clear no ends it: a server in trouble may answer anything. A guest has no login to lose.
-  else if (code === 0 && token) signOut()
+  else if (code === 0 && user.token) signOut()
 }
 
 const services = insist(getServices)

@@ -39,6 +39,15 @@ const copyKnown = (from: object) => {
     if (name in user && name !== 'isLogin') Object.assign(user, { [name]: value ?? '' })
 }
 
+/**
+ * Answers may come when somebody else uses the app. `const isSame = sameUser()` before asking, and `isSame()` afterwards
+ * tells whether the answer still counts.
+ */
+export function sameUser() {
+  const { token } = user
+  return () => user.token === token
+}
+
 /** The one way in, whichever way the user took: state, mirror, record and token change together. */
 export function login(reply: Login | UserInfo) {
   const record = 'userinfo' in reply ? reply.userinfo : reply
@@ -63,10 +72,10 @@ export function setUserInfo(fields: Partial<UserInfo> | Partial<User>) {
  * page has seen. Nothing comes of it once somebody else uses the app.
  */
 export async function noteChange<T>(asked: Promise<Reply<T>>, changed: (data: T) => Partial<UserInfo>) {
-  const { token } = user
+  const isSame = sameUser()
   const reply = await asked
   const record = userinfo()
-  if (reply.code === 1 && record && user.token === token) {
+  if (reply.code === 1 && record && isSame()) {
     const fields = changed(reply.data)
     setUserInfo(fields)
     storage.set('userinfo', { ...record, ...fields })
@@ -76,9 +85,9 @@ export async function noteChange<T>(asked: Promise<Reply<T>>, changed: (data: T)
 
 /** What the server says of the user. Nothing comes of it once somebody else uses the app. */
 async function ask<K extends Endpoint>(endpoint: K) {
-  const { token } = user
+  const isSame = sameUser()
   const { code, data } = await call(endpoint, {} as Send<K>)
-  return code === 1 && user.token === token ? data : undefined
+  return code === 1 && isSame() ? data : undefined
 }
 
 /** Brings the record and the badges up to date with the server. */

@@ -6,7 +6,7 @@ import { call, ok } from '@/platform/request'
 import { wait } from '@/platform/wait'
 import { cart } from '@/store/cart'
 import { logout } from '@/store/chat'
-import { user } from '@/store/user'
+import { sameUser, user } from '@/store/user'
 import { forgetAll } from './cache'
 
 /** Signs out, and goes on once that could be read. */
@@ -25,9 +25,9 @@ export function useFarewell(done: () => void) {
   const onTop = useOnTop()
   return useOnce(async () => {
     if (!user.token) return toLogin('/pages/user')
-    const { token } = user
+    const isSame = sameUser()
     if (!ok(await whileLoading('正在注销...', call('GET /corvex/user/delUser', {})))) return
-    if (user.token !== token) return
+    if (!isSame()) return
     void logout()
     cart.empty()
     // The cart writes itself down once it is empty.

@@ -7,7 +7,7 @@ import { useOnTop } from '@/platform/page'
 import { services, type Service } from '@/platform/payment'
 import { call, ok } from '@/platform/request'
 import { wait } from '@/platform/wait'
-import { refreshUser, user } from '@/store/user'
+import { refreshUser, sameUser, user } from '@/store/user'
 
 export interface Terms {
   /** Paid with points instead of money; the page closes afterwards. */
@@ -55,18 +55,18 @@ export function useUpgrade({ points, partner, early, refresh = refreshUser, done
   }
 
   function awaitMoney(order: LevelOrder) {
-    const { token } = user
+    const isSame = sameUser()
     waitFor({
       // Whoever uses the phone by now has nothing to do with it.
-      ask: async () => (user.token === token ? check(order) : { share_code: '' }),
+      ask: async () => (isSame() ? check(order) : { share_code: '' }),
       async act({ share_code }) {
         settled = order.order_sn
-        if (user.token === token) {
+        if (isSame()) {
           forget(paymentFor(order))
           await refresh()
         }
         confirming.value = false
-        if (user.token === token) done?.(share_code)
+        if (isSame()) done?.(share_code)
       },
     })
   }

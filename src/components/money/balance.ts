@@ -1,6 +1,6 @@
 import { bcadd } from '@/corvex'
 import { call } from '@/platform/request'
-import { setUserInfo, user } from '@/store/user'
+import { sameUser, setUserInfo, user } from '@/store/user'
 
 // A payment service has the money before our server hears of it. Until then nobody's balance falls back.
 
@@ -19,9 +19,9 @@ export function addTopUp(id: number, amount: string) {
 
 /** Renews the balance of the user store, and tells it. */
 export async function loadBalance() {
-  const { token } = user
+  const isSame = sameUser()
   const reply = await call('POST /corvex/pay/getBalance', {})
-  if (reply.code !== 1 || user.token !== token) return
+  if (reply.code !== 1 || !isSame()) return
   // Once it has moved, the server knows better, also of what was spent meanwhile.
   if (!waits() || Number(reply.data) !== Number(expected!.before)) expected = undefined
   setUserInfo({ money: expected?.money ?? reply.data })

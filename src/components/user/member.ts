@@ -1,4 +1,4 @@
-import { shallowRef, watch } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import type { UserInfo } from '@/api/user'
 import { copy, to, toLogin } from '@/corvex'
 import { onShow } from '@/platform/page'
@@ -7,8 +7,9 @@ import { refreshUser, user, userinfo as stored } from '@/store/user'
 /** The same for all that show it: what one of them hears of, the others know. */
 const userinfo = shallowRef<UserInfo>()
 const look = () => (userinfo.value = stored())
+const isMember = computed(() => Number(userinfo.value?.level_id) > 2)
 
-/** The signed-in user's record as a main page shows it; missing while nobody is signed in. */
+/** The signed-in user's record as a main page shows it, missing while nobody is signed in, and whether they are a member. */
 export function useMember() {
   look()
   onShow(look)
@@ -19,7 +20,7 @@ export function useMember() {
     if (record) userinfo.value = record
     return record
   }
-  return { userinfo, refresh }
+  return { userinfo, isMember, refresh }
 }
 
 /** To the user's profile, or to the login and back. */
