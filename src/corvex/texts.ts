@@ -39,7 +39,7 @@ export function timeToChat(seconds: number) {
 }
 
 /** A length of time in days, hours and minutes. Nothing below a minute. */
-export function spanText(seconds: number) {
+function spanText(seconds: number) {
   const [days, hours, minutes] = [
     Math.floor(seconds / 86_400),
     Math.floor((seconds % 86_400) / 3600),

@@ -3,7 +3,7 @@ import type { Link } from '@/pages'
 export type Query = Record<string, string | number | boolean | object | null | undefined>
 
 /** The query text of values: each encoded, objects as JSON, missing ones left out. */
-export const queryText = (query: Query) =>
+const queryText = (query: Query) =>
   Object.entries(query)
     .filter(([, value]) => value !== undefined && value !== null)
     .map(

@@ -17,7 +17,7 @@ export interface DataRecord {
   createtime: number
 }
 
-export type StoreKind = 'hotels' | 'flower' | 'catering' | 'convenienceStores' | 'otherShop'
+type StoreKind = 'hotels' | 'flower' | 'catering' | 'convenienceStores' | 'otherShop'
 
 const kinds: Partial<Record<string, StoreKind>> = {
   酒店民宿: 'hotels',

@@ -61,7 +61,7 @@ const services: Record<string, Record<string, string>> = {
   },
 }
 
-export const serviceGroups: Category[] = Object.entries(services).map(([name, children], group) => ({
+const serviceGroups: Category[] = Object.entries(services).map(([name, children], group) => ({
   id: group + 1,
   name,
   image: '',

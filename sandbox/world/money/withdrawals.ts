@@ -29,12 +29,12 @@ export interface Withdrawal {
 }
 
 /** Of each thousand. */
-export const feeRate = 6
+const feeRate = 6
 
 const titles = { money: '余额提现', takings: '货款提现' }
 
 /** Where a person wants it. */
-export function payoutAccount(person: Person): PayoutAccount | null {
+function payoutAccount(person: Person): PayoutAccount | null {
   const { id, mobile, thirds } = person
   const accounts: Partial<Record<Account, PayoutAccount>> = {
     alipay: { id, bankCode: 'ALIPAY', bankName: '支付宝', cardCode: thirds.alipay?.account ?? mobile },

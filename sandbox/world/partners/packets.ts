@@ -43,7 +43,7 @@ export const partOf = (friend: number, owner: number) =>
 export const gainTitles = { friend: '好友分享红包', owner: '好友抢红包收益' }
 
 /** Yuan stay yuan: who has no account outside has them in the wallet. */
-export function accountFor(person: Person) {
+function accountFor(person: Person) {
   const account = channelOf(person)
   return account === 'wechat' || account === 'alipay' ? account : 'money'
 }

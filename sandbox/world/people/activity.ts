@@ -4,7 +4,7 @@ import { isToday } from '../clock'
 import { merchantOf } from '../merchants/merchants'
 import { sumOf } from '../money/sums'
 
-export interface Activity {
+interface Activity {
   points: number
   createtime: number
 }

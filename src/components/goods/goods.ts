@@ -13,7 +13,7 @@ import { user } from '@/store/user'
 import { makePicker, type Picker } from './picker'
 
 /** The retail price: of several SKUs the highest. */
-export const marketPrice = ({ sku, underlined_price }: Pick<Goods, 'sku' | 'underlined_price'>) =>
+const marketPrice = ({ sku, underlined_price }: Pick<Goods, 'sku' | 'underlined_price'>) =>
   sku.length ? money(Math.max(...sku.map(sku => Number(sku.underlined_price)))) : underlined_price
 
 /** Goods as their page shows them, and what a shopper can do there before buying. */

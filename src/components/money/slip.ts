@@ -29,7 +29,7 @@ const states = { created: '申请中', successed: '成功', rejected: '已拒绝
 const refundTypes = ['无需退货', '退货退款']
 
 /** What is shown of a movement: a heading with its amount, and facts by their names. */
-export interface Slip {
+interface Slip {
   title: string
   amount: string
   goods?: { id: number; image: string; title: string; difference: string; number: number; price: string }[]

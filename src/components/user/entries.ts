@@ -39,7 +39,7 @@ export const learningEntries = (userinfo?: UserInfo) => [
 ]
 
 /** Holders of the business software bring in other merchants, everybody else may become one. */
-export function shopEntry(userinfo?: UserInfo) {
+function shopEntry(userinfo?: UserInfo) {
   const is_agent = userinfo?.marketing_level ? 1 : 0
   const open = () => to('/pages/newShop/index/index', { is_agent })
   return is_agent

@@ -2,7 +2,7 @@ import { freeShop, ownShop } from '../../../../src/api/shop'
 import type { Shop } from '../shops'
 
 /** A shop of the mall. */
-export interface ShopOpening {
+interface ShopOpening {
   name: string
   icon: string
   city: string
