@@ -4,7 +4,7 @@ import type { Goods } from '@/api/product'
 import { claimCoupon } from '@/components/coupon/coupon'
 import { money, toLogin } from '@/corvex'
 import { useOnce } from '@/forms/once'
-import { faultOf, type Fault } from '@/lists/load'
+import { useLoad } from '@/lists/load'
 import { useSwitch } from '@/forms/switch'
 import { usePage } from '@/platform/page'
 import { call } from '@/platform/request'
@@ -18,27 +18,20 @@ const marketPrice = ({ sku, underlined_price }: Pick<Goods, 'sku' | 'underlined_
 
 /** Goods as their page shows them, and what a shopper can do there before buying. */
 export function useGoods(query: { id: string; liveid?: string }) {
-  const goodsData = shallowRef<Goods>()
+  const found = useLoad(() => call('GET /corvex/product/goods', query))
+  const goodsData = computed(() => found.data)
   const picker = shallowRef<Picker>()
   const follow = ref(false)
   const coupons = ref<Coupon[]>([])
-  const fault = shallowRef<Fault>()
 
-  async function loadData() {
-    fault.value = undefined
-    const reply = await call('GET /corvex/product/goods', query)
-    if (reply.code !== 1) {
-      if (!goodsData.value) fault.value = faultOf(reply)
-      return
-    }
-    const goods = reply.data
+  function take(goods: Goods) {
     follow.value = goods.follow
     coupons.value = goods.coupon
-    goodsData.value = goods
     if (picker.value) return
     picker.value = makePicker(goods, sku_id => call('GET /corvex/product/stock', { sku_id }))
     picker.value.selectDefaultSpec()
   }
+  watch(goodsData, goods => take(goods!), { flush: 'sync' })
 
   async function queryCoupon(price: string) {
     const { id, shop_id, shop_category_id } = goodsData.value!
@@ -73,19 +66,18 @@ export function useGoods(query: { id: string; liveid?: string }) {
   )
   const switchFollow = () => goodsData.value && (user.isLogin ? turnFollow() : toLogin())
 
-  void loadData()
   // Favourites and claimed coupons are those of whoever has signed in meanwhile. The choice stays.
   usePage().renews = true
-  watch(() => user.id, loadData)
+  watch(() => user.id, found.load)
 
   return reactive({
     goodsData,
     picker,
     follow,
     coupons,
-    fault,
+    fault: computed(() => found.fault),
     receiving,
-    loadData,
+    loadData: found.load,
     onReceive,
     switchFollow,
     market_price: computed(() => goodsData.value && marketPrice(goodsData.value)),

@@ -4,7 +4,7 @@ import { makePicker, type Picker } from '@/components/goods/picker'
 import { isComplete } from '@/components/goods/sku'
 import { msg, toLogin } from '@/corvex'
 import { useOnce } from '@/forms/once'
-import { faultOf, type Fault } from '@/lists/load'
+import { useLoad } from '@/lists/load'
 import { useOnTop, usePage } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
 import { call, ok } from '@/platform/request'
@@ -16,27 +16,16 @@ export type GroupState = ReturnType<typeof useGroupGoods>
 
 /** Goods that are bought alone, in a team or on a ladder of prices, and what is being chosen of them. */
 export function useGroupGoods(query: { id: string; groups_id?: string }) {
-  const goodsData = shallowRef<GroupGoods>()
+  const found = useLoad(() => call('GET /corvex/groups/product/goods', query))
+  const goodsData = computed(() => found.data)
   const picker = shallowRef<Picker>()
-  const fault = shallowRef<Fault>()
   /** The way to buy that a SKU is being chosen for. */
   const isChoice = ref<GroupItem['type']>()
   /** The team to join. Its size decides about the price, whatever was tapped before. */
   const team = shallowRef<OpenTeam>()
   const tapped = shallowRef<Ladder>()
 
-  let question = 0
-  async function loadData() {
-    const mine = ++question
-    fault.value = undefined
-    const reply = await call('GET /corvex/groups/product/goods', query)
-    if (mine !== question) return
-    if (reply.code !== 1) {
-      if (!goodsData.value) fault.value = faultOf(reply)
-      return
-    }
-    const goods = reply.data
-    goodsData.value = goods
+  function take(goods: GroupGoods) {
     const { type, choiceList, list } = goods.groups
     // A team that was chosen here and is full by now can't be joined any more.
     const chosen = list.find(({ id }) => id === team.value?.id)
@@ -46,10 +35,10 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
     picker.value = makePicker(goods, sku_id => call('GET /corvex/groups/product/stock', { sku_id }))
     if (!goods.spu.length) picker.value.selectDefaultSpec()
   }
-  void loadData()
+  watch(goodsData, goods => take(goods!), { flush: 'sync' })
   // Nobody can join a team twice, so it matters who is here. The choice stays.
   usePage().renews = true
-  watch(() => user.id, loadData)
+  watch(() => user.id, found.load)
 
   const ladder = computed(() => {
     const steps = goodsData.value?.groups.ladder ?? []
@@ -99,7 +88,7 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
   return reactive({
     goodsData,
     picker,
-    fault,
+    fault: computed(() => found.fault),
     isChoice,
     team,
     ladder,
@@ -108,7 +97,7 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
     groupPrice: computed(() =>
       sku.value ? ladderPrice(sku.value.price, ladder.value) : prices.value?.min_price,
     ),
-    loadData,
+    loadData: found.load,
     SubmitData,
     hideModal: () => void (isChoice.value = undefined),
     ProcessingData,
