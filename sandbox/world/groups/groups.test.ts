@@ -5,7 +5,7 @@ import type { Outcome } from '../../outcome'
 import { now, passTime } from '../clock'
 import { goodsById, skuById } from '../goods/goods'
 import { balance } from '../money/ledger'
-import { move, type Order, ship } from '../orders/orders'
+import { move, type Order, ship, standing } from '../orders/orders'
 import { askPayment, receive, settleCovered } from '../orders/payments'
 import { demo } from '../people/demo'
 import { agree, apply } from '../refunds/refunds'
@@ -112,9 +112,7 @@ test('whoever pays when the team has filled up meanwhile begins a new one', () =
 })
 
 test('a team that runs out is refunded to the balance, vouchers as vouchers', () => {
-  const before = (['money', 'green_point', 'dz_redpacket'] as const).map(account =>
-    balance(world, member, account),
-  )
+  const before = (['green_point', 'dz_redpacket'] as const).map(account => balance(world, member, account))
   const stock = skuById(world, 40102)!.stock
   const paid = buy(member, tea)
   const [covered] = show(member, [onLadder()], { is_use_red: 1, is_use_vouchers: 1 }).place()
@@ -125,10 +123,8 @@ test('a team that runs out is refunded to the balance, vouchers as vouchers', ()
   passTime(world, 86_400)
   catchUp(world)
   expect([paid.state, covered!.state, paid.since.refunded]).toEqual(['refunded', 'refunded', now(world)])
-  expect(Number(balance(world, member, 'money')) - Number(before[0])).toBeCloseTo(Number(paid.pay.price))
-  expect([balance(world, member, 'green_point'), balance(world, member, 'dz_redpacket')]).toEqual(
-    before.slice(1),
-  )
+  expect(standing(world, paid, 'money').toFixed(2)).toBe(paid.pay.price)
+  expect([balance(world, member, 'green_point'), balance(world, member, 'dz_redpacket')]).toEqual(before)
   expect(skuById(world, 40102)!.stock).toBe(stock)
   expect(membersOf(world, teamOf(world, paid)!)).toHaveLength(1)
 })

@@ -3,7 +3,7 @@ import type { World } from '..'
 import { now } from '../clock'
 import { saleByNumber } from '../counter/sales'
 import { type DataRecord, dataRecords } from '../gifts/data'
-import { book, type Entry, transfer } from '../money/ledger'
+import { balance, book, type Entry, transfer } from '../money/ledger'
 import { keptAt, type Order } from '../orders/orders'
 import { isOpen } from '../refunds/refunds'
 
@@ -75,13 +75,26 @@ export function payPartners(world: World) {
   const known = allIncomes(world)
   for (const purchase of purchases.values()) if (!known.has(purchase.number)) earn(world, purchase)
   for (const income of allIncomes(world).values()) {
-    const { user, ref, title, waiting } = income
-    if (!waiting.gt(0)) continue
+    const { user, ref, title, amount, waiting } = income
     const booking = { user, kind: 'partner', title, ref } as const
     const due = shareOf(purchases.get(ref)?.amount ?? '0')
-    if (due.lt(waiting)) book(world, { ...booking, account: 'settling', amount: due.minus(waiting) })
+    const excess = amount.minus(due)
+    if (excess.gt(0)) takeBack(world, booking, excess, waiting.gt(0) ? 'settling' : 'money')
+    if (!waiting.gt(0)) continue
     const createtime = certainFrom(world, income)
     if (due.gt(0) && createtime <= now(world))
       transfer(world, { ...booking, createtime }, { settling: due.neg(), money: due })
   }
+}
+
+/** What has been spent already is taken once there is something again. */
+function takeBack(
+  world: World,
+  booking: Pick<Entry, 'user' | 'kind' | 'title' | 'ref'>,
+  excess: Big,
+  account: 'settling' | 'money',
+) {
+  const there = Big(balance(world, booking.user, account))
+  const amount = there.lt(excess) ? there : excess
+  if (amount.gt(0)) book(world, { ...booking, title: `${booking.title}退回`, account, amount: amount.neg() })
 }

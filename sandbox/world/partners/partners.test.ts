@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { seedWorld, type World } from '..'
 import { day, passTime } from '../clock'
 import { sell, storeOf, take } from '../counter/sales'
-import { balance } from '../money/ledger'
+import { balance, book } from '../money/ledger'
 import { move, type Order, place, ship } from '../orders/orders'
 import { askPayment, receive, refund, refundRow } from '../orders/payments'
 import { demo } from '../people/demo'
@@ -52,7 +52,7 @@ test('a purchase counts at once for who invited the buyer, and is paid out when 
   expect(own).toMatchObject([{ user: demo.member, amount: '2.99', kind: 'partner' }])
 })
 
-test('what goes back takes the income along, as long as it waits', () => {
+test('what goes back takes the income along', () => {
   const known = incomes()
   const order = buy(demo.friend)
   keep(order, 0)
@@ -62,6 +62,21 @@ test('what goes back takes the income along, as long as it waits', () => {
   refund(world, buy(demo.friend))
   catchUp(world)
   expect(incomes().slice(1)).toEqual(known)
+})
+
+test('an income that has been paid out goes back as well, as soon as it is there', () => {
+  const order = buy(demo.friend)
+  keep(order, 8)
+  const spend = Number(money()) - 1
+  book(world, { user: demo.member, account: 'money', amount: -spend, kind: 'order', title: '' })
+  refundRow(world, order, order.rows[0]!, '99.90')
+  catchUp(world)
+  expect([money(), incomes()[0]]).toEqual(['0.00', [order.order_no, 1.99, 0]])
+  book(world, { user: demo.member, account: 'money', amount: 5, kind: 'income', title: '' })
+  catchUp(world)
+  catchUp(world)
+  expect(money()).toBe('3.01')
+  expect(incomes().map(([ref]) => ref)).not.toContain(order.order_no)
 })
 
 test('nobody earns from what was bought before the invitation, nor from money that only moves', () => {
