@@ -104,6 +104,8 @@ test('a payment that one hears of late still counts, unless its order is gone by
   catchUp(world)
   expect([kept!.state, dropped!.state]).toEqual(['paid', 'closed'])
   expect(world.payments.map(({ state }) => state)).toEqual(['paid', 'closed'])
+  const { user, content } = world.notices.at(-1)!
+  expect([user, content]).toEqual([me, expect.stringContaining(`￥${dropped!.pay.price}已原路退回`)])
 })
 
 test('what isn’t goods is done as soon as it is paid for', () => {

@@ -4,6 +4,7 @@ import type { OrderType } from '../../../src/api/pay'
 import { refuse } from '../../outcome'
 import { nextId, now } from '../clock'
 import { grantBenefits } from '../benefits'
+import { tell } from '../chat/notices'
 import { returnStock } from '../goods/goods'
 import { type Account, balance, book } from '../money/ledger'
 import { earned, mayMove, move, type Order, orderOf, type Row, standing } from './orders'
@@ -87,6 +88,11 @@ export function hearOfPayments(world: World) {
     const wanted = orders.every(({ state }) => state === 'unpaid')
     payment.state = wanted ? 'paid' : 'closed'
     if (wanted) orders.forEach(order => finish(world, order))
+    else {
+      const titles = orders.map(({ title }) => title).join('、')
+      const content = `${titles}的订单已关闭或已支付，￥${payment.amount}已原路退回。`
+      tell(world, payment.user, 'notice', '款项已退回', content)
+    }
   }
 }
 
