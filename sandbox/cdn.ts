@@ -9,8 +9,8 @@ import { picture, wash } from './pictures'
 import { serveUpload } from './uploads'
 
 /**
- * Uploaded files, packages of the app, demo videos and demo pictures; a neutral picture for all else. A size asked for in the query needs no
- * heed.
+ * Uploaded files, packages of the app, demo videos and demo pictures; a neutral picture for all else. A size asked for
+ * in the query needs no heed.
  */
 export async function serveCdn(request: IncomingMessage, response: ServerResponse) {
   const path = decodeURIComponent(new URL(request.url ?? '', 'http://sandbox').pathname.slice('/cdn'.length))

@@ -214,8 +214,9 @@ const blank = svg(
 )
 
 /**
- * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /board/<name>, /cover/<name>, /strip/<name>, /poster/<name>, /popup/<name>, /brochure/<name>, /tile/<icon>/<title>/<line> and /flow/<step>/<step>.
- * Icons go by their names in the set.
+ * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /board/<name>, /cover/<name>, /strip/<name>,
+ * /poster/<name>, /popup/<name>, /brochure/<name>, /tile/<icon>/<title>/<line> and /flow/<step>/<step>. Icons go by
+ * their names in the set.
  */
 export function picture(path: string) {
   const [, kind, ...parts] = path.replace(/\.svg$/, '').split('/')

@@ -4,7 +4,10 @@ import { settings } from '@/settings'
 const transparent = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
 const missing = '/assets/addons/corvex/img/common/img_default3x.png'
 
-/** The address of a picture, sized for a box; a side of 0 is free. Only web addresses, files at hand and paths on the storage count. */
+/**
+ * The address of a picture, sized for a box; a side of 0 is free. Only web addresses, files at hand and paths on the
+ * storage count.
+ */
 export function oss(
   path: string | undefined,
   width = 0,

@@ -26,7 +26,10 @@ export interface Load<T> {
   load: () => Promise<void>
 }
 
-/** What a page asks for when it opens, or at every visit. An answer to an older question is dropped. What stands there stays until a new one. With `waits`, the page says when: `useInvited(report.load)` asks to sign in first. */
+/**
+ * What a page asks for when it opens, or at every visit. An answer to an older question is dropped. What stands there
+ * stays until a new one. With `waits`, the page says when: `useInvited(report.load)` asks to sign in first.
+ */
 export function useLoad<T>(ask: () => Promise<Reply<T>>, { everyVisit = false, waits = false } = {}) {
   let question = 0
   const state: Load<T> = shallowReactive({

@@ -4,7 +4,10 @@ import type * as api from '../../../src/api/shop'
 import { fansSince, isFollowing } from './follows'
 import { merchantById } from './merchants'
 
-/** A merchant's shelves in the mall. What a shop has told about itself. Follows and ratings from before the records began stand here too. */
+/**
+ * A merchant's shelves in the mall. What a shop has told about itself. Follows and ratings from before the records began
+ * stand here too.
+ */
 export interface Shop extends Omit<api.Shop, 'user_id' | 'find_user' | 'isFollow' | 'service_ids'> {
   user_no: string
   fans: number
