@@ -26,6 +26,10 @@ export function oss(
   return url.href
 }
 
+/** A picture that the operator has chosen as a ground, for `background-image`. There may be none. */
+export const backdrop = (path: string | undefined, width = 0, height = 0) =>
+  path ? `url("${oss(path, width, height, 1, undefined, 'png')}")` : 'none'
+
 /** A picture of the app's own set on the storage. */
 export const appstc = (path: string) => `${settings.cdnurl}/assets/addons/corvex/img${path}`
 
