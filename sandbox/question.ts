@@ -53,3 +53,14 @@ export function paged<T>(rows: T[], page: string | number | undefined, size = 10
     per_page: size,
   }
 }
+
+/** The same, with each row as the app gets it. */
+export function pagedAs<T, U>(
+  rows: T[],
+  page: string | number | undefined,
+  show: (row: T) => U,
+  size?: number,
+) {
+  const { data, ...pages } = paged(rows, page, size)
+  return { ...pages, data: data.map(row => show(row)) }
+}

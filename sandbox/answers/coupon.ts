@@ -1,22 +1,21 @@
 import type { CouponApi, CouponLog } from '../../src/api/coupon'
 import { refuse } from '../outcome'
-import { type Answers, number, paged } from '../question'
+import { type Answers, number, paged, pagedAs } from '../question'
 import type { World } from '../world'
 import { timeText } from '../world/clock'
 import { claimCoupon, couponNamed, couponRecord, couponsOf, ownCoupons } from '../world/coupons/coupons'
 import { goodsCard } from '../world/goods/showcase'
 import { merchantById, signOf } from '../world/merchants/merchants'
-import { type Account, balance, movements } from '../world/money/ledger'
+import { type Account, balance, type Entry, movements } from '../world/money/ledger'
 
 function logs(world: World, user: number, account: Account, page: number) {
-  const { data, ...pages } = paged(movements(world, user, account), page)
-  const rows = data.map(({ id, ref, title, amount, createtime }): CouponLog => {
+  const show = ({ id, ref, title, amount, createtime }: Entry): CouponLog => {
     const order = world.orders.find(({ order_no }) => order_no === ref)
     const merchant = order && merchantById(world, order.shop_id)
     const { avatar = '', shopname = '' } = merchant ? signOf(world, merchant) : {}
     return { id, ordersn: ref, avatar, shopname, createtime, memo: title, money: amount }
-  })
-  return { ...pages, data: rows }
+  }
+  return pagedAs(movements(world, user, account), page, show)
 }
 
 export const couponAnswers: Answers<CouponApi> = {
@@ -34,10 +33,9 @@ export const couponAnswers: Answers<CouponApi> = {
   'GET /corvex/coupon/apply': ({ world, send, visitor }) => {
     const coupon = couponNamed(world, number(send.id)) ?? refuse('优惠券不存在')
     const goods = world.goods.filter(({ shop_id, listed }) => listed && shop_id === coupon.shop_id)
-    const { data, ...pages } = paged(goods, send.page)
     return {
       coupon: couponRecord(world, coupon, visitor?.id),
-      goods: { ...pages, data: data.map(goods => goodsCard(world, goods)) },
+      goods: pagedAs(goods, send.page, goods => goodsCard(world, goods)),
     }
   },
 

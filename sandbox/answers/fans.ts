@@ -1,5 +1,5 @@
 import type * as api from '../../src/api/fans'
-import { type Answers, number, paged } from '../question'
+import { type Answers, number, paged, pagedAs } from '../question'
 import type { World } from '../world'
 import { type PartnerIncome, partnerIncomes, purchaseOf } from '../world/partners/incomes'
 import { isCalled, isOfLevel, partnersOf, shownMobile, storeToday } from '../world/partners/partners'
@@ -20,10 +20,8 @@ function row(world: World, income: PartnerIncome): api.PartnerIncome {
   }
 }
 
-const rows = (world: World, incomes: PartnerIncome[], page: number) => {
-  const { data, ...pages } = paged(incomes, page)
-  return { ...pages, data: data.map(income => row(world, income)) }
-}
+const rows = (world: World, incomes: PartnerIncome[], page: number) =>
+  pagedAs(incomes, page, income => row(world, income))
 
 export const fansAnswers: Answers<api.FansApi> = {
   'GET /corvex.user/fans': ({ world, send, me }) => {

@@ -1,6 +1,6 @@
 import type { FindApi } from '../../src/api/find'
 import { refuse } from '../outcome'
-import { type Answers, paged } from '../question'
+import { type Answers, pagedAs } from '../question'
 import { followedShops, switchFollow } from '../world/merchants/follows'
 import { shopRecord } from '../world/merchants/shops'
 
@@ -21,10 +21,11 @@ export const findAnswers: Answers<FindApi> = {
     return { data: switchFollow(world, me().id, String(send.id)) ? 1 : 0 }
   },
 
-  'POST /corvex/find/user/getShopList': ({ world, send, me }) => {
-    const { data, ...pages } = paged(followedShops(world, me().id), send.page)
-    return { ...pages, data: data.map(shop => ({ id: shop.id, user_no: shop.user_no, isFollow: 1, shop })) }
-  },
+  'POST /corvex/find/user/getShopList': ({ world, send, me }) =>
+    pagedAs(followedShops(world, me().id), send.page, shop => ({
+      ...{ id: shop.id, user_no: shop.user_no, isFollow: 1 },
+      shop,
+    })),
 
   'GET /corvex.find.user/getShopList': ({ world, me }) => ({
     data: followedShops(world, me().id).map(shop => ({

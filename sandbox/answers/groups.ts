@@ -1,7 +1,7 @@
 import type { GroupsApi } from '../../src/api/groups'
 import type { Order as OrderRecord, OrderState } from '../../src/api/order'
 import { refuse } from '../outcome'
-import { number, paged, type Answers } from '../question'
+import { type Answers, number, pagedAs } from '../question'
 import type { World } from '../world'
 import { goodsById, skuById } from '../world/goods/goods'
 import { leaveFootprint, switchFavourite } from '../world/goods/interests'
@@ -78,8 +78,7 @@ export const groupsAnswers: Answers<GroupsApi> = {
 
   'GET /corvex/groups/order/getOrderList': ({ world, send, me }) => {
     const own = ownOrders(world, me().id, 'groups', send.state, numbers) as Order<'groups'>[]
-    const page = paged(own, send.page)
-    return { ...page, data: page.data.map(order => groupRecord(world, order)) }
+    return pagedAs(own, send.page, order => groupRecord(world, order))
   },
 
   'GET /corvex/groups/order/getOrderInfo': ({ world, send, me }) =>

@@ -2,7 +2,7 @@ import type { Order as OrderRecord, OrderApi, OrderGoods, OrderState } from '../
 import type { OrderType } from '../../src/api/pay'
 import { freeShop } from '../../src/api/shop'
 import { refuse } from '../outcome'
-import { paged, type Answers } from '../question'
+import { type Answers, pagedAs } from '../question'
 import type { World } from '../world'
 import { shippingAddress } from '../world/people/addresses'
 import { surchargeFor } from '../world/orders/bill'
@@ -138,10 +138,10 @@ export const orderAnswers: Answers<OrderApi> = {
     return { token, list: orders.map(order => payable(world, order)) }
   },
 
-  'GET /corvex/order/getOrderList': ({ world, send, me }) => {
-    const page = paged(ownOrders(world, me().id, 'goods', send.state, numbers), send.page)
-    return { ...page, data: page.data.map(order => record(world, order)) }
-  },
+  'GET /corvex/order/getOrderList': ({ world, send, me }) =>
+    pagedAs(ownOrders(world, me().id, 'goods', send.state, numbers), send.page, order =>
+      record(world, order),
+    ),
 
   'GET /corvex/order/getOrderInfo': ({ world, send, me }) =>
     record(world, orderOf(world, me().id, send.id, 'goods')),

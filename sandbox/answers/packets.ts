@@ -1,7 +1,7 @@
 import Big from 'big.js'
 import type { PacketsApi, Shared } from '../../src/api/packets'
 import { refuse } from '../outcome'
-import { type Answers, number, paged, type Question } from '../question'
+import { type Answers, number, paged, pagedAs, type Question } from '../question'
 import type { World } from '../world'
 import { dateText, isToday, timeText } from '../world/clock'
 import { saleByNumber } from '../world/counter/sales'
@@ -80,22 +80,18 @@ export const packetsAnswers: Answers<PacketsApi> = {
   'POST /dovena/list': question => {
     const { world, send } = question
     const { id, numberOf } = ownerOf(question, send)
-    const { data, ...page } = paged(incomes(world, id).filter(within(send)), send.page)
     return {
-      order: {
-        ...page,
-        data: data.map(income => ({
-          id: income.id,
-          ordersn: numberOf(income.number),
-          shop: { shopname: income.shopname },
-          from: sources[income.kind] ?? 1,
-          money: income.price,
-          back_green_points: Big(income.amount).toFixed(2),
-          redpacket: Big(income.amount).toFixed(2),
-          status: states[income.state],
-          createtime: timeText(income.createtime),
-        })),
-      },
+      order: pagedAs(incomes(world, id).filter(within(send)), send.page, income => ({
+        id: income.id,
+        ordersn: numberOf(income.number),
+        shop: { shopname: income.shopname },
+        from: sources[income.kind] ?? 1,
+        money: income.price,
+        back_green_points: Big(income.amount).toFixed(2),
+        redpacket: Big(income.amount).toFixed(2),
+        status: states[income.state],
+        createtime: timeText(income.createtime),
+      })),
     }
   },
 
@@ -106,17 +102,13 @@ export const packetsAnswers: Answers<PacketsApi> = {
     const { world, send } = question
     const { id, numberOf } = ownerOf(question, send)
     const rows = send.type === 1 ? releases(world, id) : []
-    const { data, ...page } = paged(rows.filter(within(send)), send.page)
-    return {
-      ...page,
-      data: data.map(({ id, ref, amount, title, createtime }) => ({
-        id,
-        red: { ordersn: numberOf(ref) },
-        money: Big(amount).toFixed(2),
-        createtime: timeText(createtime),
-        memo: title,
-      })),
-    }
+    return pagedAs(rows.filter(within(send)), send.page, ({ id, ref, amount, title, createtime }) => ({
+      id,
+      red: { ordersn: numberOf(ref) },
+      money: Big(amount).toFixed(2),
+      createtime: timeText(createtime),
+      memo: title,
+    }))
   },
 
   'POST /dovena/releaseCount': question => {
@@ -213,17 +205,13 @@ export const packetsAnswers: Answers<PacketsApi> = {
 
   'POST /redpacket/getReceiveHistory': ({ world, send, me }) => {
     const rows = claims(world, me().id, send.type)
-    const { data, ...page } = paged(rows, send.page)
     return {
       total: sumOf(rows).toFixed(2),
-      list: {
-        ...page,
-        data: data.map(({ amount, account, createtime }) => ({
-          amount: Big(amount).toFixed(2),
-          pay_type: channelNumber(account),
-          receivetime: createtime,
-        })),
-      },
+      list: pagedAs(rows, send.page, ({ amount, account, createtime }) => ({
+        amount: Big(amount).toFixed(2),
+        pay_type: channelNumber(account),
+        receivetime: createtime,
+      })),
     }
   },
 

@@ -1,11 +1,11 @@
-import type { ProductApi } from '../../src/api/product'
+import type { GoodsCard, ProductApi } from '../../src/api/product'
 import { freeShop } from '../../src/api/shop'
 import { refuse } from '../outcome'
-import { number, paged, type Answers } from '../question'
+import { type Answers, number, pagedAs, type Question } from '../question'
 import type { World } from '../world'
 import { commentRecord, commentsOn, countKinds, tagged } from '../world/goods/comments'
 import { facetsOf, findGoods, sales } from '../world/goods/find'
-import { goodsById, skuById } from '../world/goods/goods'
+import { type Goods, goodsById, skuById } from '../world/goods/goods'
 import { countFavourites, type Interest, leaveFootprint, switchFavourite } from '../world/goods/interests'
 import { goodsCard, goodsRecord } from '../world/goods/showcase'
 
@@ -31,32 +31,31 @@ function table(text = '{}'): Record<string, string> {
 
 function commentsAbout({ world, send }: { world: World; send: { id: string; tag: string; page: string } }) {
   const comments = commentsOn(world, number(send.id))
-  const { data, ...pages } = paged(tagged(comments, send.tag), send.page)
   return {
-    comment: { ...pages, data: data.map(comment => commentRecord(world, comment)) },
+    comment: pagedAs(tagged(comments, send.tag), send.page, comment => commentRecord(world, comment)),
     statistics: countKinds(comments),
   }
 }
 
-/** What somebody has marked or looked at, as cards of the mall or of group buys. */
-function interests(world: World, rows: Interest[], user: number, send: { type: string; page: string }) {
+/** What somebody has marked or looked at, with its goods as a card of the mall or of group buys. */
+function interests<T>(
+  { world, send, me }: Pick<Question, 'world' | 'me'> & { send: { type: string; page: string } },
+  rows: Interest[],
+  show: (row: Interest, goods: Goods, card: GoodsCard) => T,
+) {
   const type = send.type === 'groups' ? 'groups' : 'goods'
-  const { data, ...pages } = paged(
-    rows.filter(row => row.user === user && row.type === type),
-    send.page,
-  )
-  const found = data.map(({ goods_id, createtime }) => {
-    const goods = goodsById(world, goods_id)!
-    return { goods_id, createtime, goods, card: goodsCard(world, goods, type) }
+  const { id } = me()
+  const own = rows.filter(row => row.user === id && row.type === type)
+  return pagedAs(own, send.page, row => {
+    const goods = goodsById(world, row.goods_id)!
+    return show(row, goods, goodsCard(world, goods, type))
   })
-  return { ...pages, found }
 }
 
 export const productAnswers: Answers<ProductApi> = {
   'GET /corvex/product/lists': ({ world, send }) => {
     const found = findGoods(world, { ...send, filter: table(send.filter), op: table(send.op) })
-    const { data, ...pages } = paged(found, send.page)
-    return { ...pages, data: data.map(goods => goodsCard(world, goods, send.type)) }
+    return pagedAs(found, send.page, goods => goodsCard(world, goods, send.type))
   },
 
   'GET /corvex/product/drawer': ({ world, send: { category_id, ...send } }) => {
@@ -70,10 +69,8 @@ export const productAnswers: Answers<ProductApi> = {
     return goodsRecord(world, goods, visitor?.id)
   },
 
-  'GET /corvex/product/likes': ({ world, send }) => {
-    const { data, ...pages } = paged(mixed(world), send.page)
-    return { ...pages, data: data.map(goods => goodsCard(world, goods)) }
-  },
+  'GET /corvex/product/likes': ({ world, send }) =>
+    pagedAs(mixed(world), send.page, goods => goodsCard(world, goods)),
 
   'GET /corvex/product/stock': ({ world, send }) =>
     (skuById(world, number(send.sku_id)) ?? refuse('商品不存在或已下架')).stock,
@@ -84,23 +81,19 @@ export const productAnswers: Answers<ProductApi> = {
   'GET /corvex/product/comment': commentsAbout,
   'GET /corvex/groups/product/comment': commentsAbout,
 
-  'GET /corvex/product/collect': ({ world, send, me }) => {
-    const { found, ...pages } = interests(world, world.favourites, me().id, send)
-    const data = found.map(({ goods, card }) => {
+  'GET /corvex/product/collect': question => {
+    const { world, send } = question
+    return interests(question, world.favourites, (_, goods, card) => {
       const payment = sales(world, goods, send.type === 'groups' ? 'groups' : undefined)
       const like = Math.floor(sales(world, goods) / 6) + countFavourites(world, goods.id)
       return { goods: { ...card, like, payment } }
     })
-    return { ...pages, data }
   },
 
-  'GET /corvex/product/footprint': ({ world, send, me }) => {
-    const { found, ...pages } = interests(world, world.footprints, me().id, send)
-    const data = found.map(({ goods_id, createtime, card: { image, price } }) => ({
+  'GET /corvex/product/footprint': question =>
+    interests(question, question.world.footprints, ({ goods_id, createtime }, _, { image, price }) => ({
       goods_id,
       createtime,
       goods: { image, price },
-    }))
-    return { ...pages, data }
-  },
+    })),
 }

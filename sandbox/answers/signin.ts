@@ -1,5 +1,5 @@
 import type { SigninApi } from '../../src/api/signin'
-import { paged, type Answers } from '../question'
+import { type Answers, pagedAs } from '../question'
 import { dateText, now } from '../world/clock'
 import { balance, entries } from '../world/money/ledger'
 import {
@@ -48,16 +48,10 @@ export const signinAnswers: Answers<SigninApi> = {
       .slice(0, 50),
   }),
 
-  'POST /corvex/user/scoreLog': ({ world, send, me }) => {
-    const { data, ...page } = paged(entries(world, me().id, 'score').toReversed(), send.page)
-    return {
-      ...page,
-      data: data.map(({ id, title, amount, createtime }) => ({
-        id,
-        memo: title,
-        score: Number(amount),
-        createtime,
-      })),
-    }
-  },
+  'POST /corvex/user/scoreLog': ({ world, send, me }) =>
+    pagedAs(
+      entries(world, me().id, 'score').toReversed(),
+      send.page,
+      ({ id, title, amount, createtime }) => ({ id, memo: title, score: Number(amount), createtime }),
+    ),
 }

@@ -1,7 +1,7 @@
 import Big from 'big.js'
 import type { TransferApi } from '../../src/api/transfer'
 import { granted, refuse } from '../outcome'
-import { type Answers, paged } from '../question'
+import { type Answers, pagedAs } from '../question'
 import { storeById } from '../world/merchants/stores'
 import { giftOf, giftsOf, giveCoupons, receiver } from '../world/money/coupons'
 import { personById, personByInviteCode } from '../world/people/people'
@@ -13,16 +13,13 @@ export const transferAnswers: Answers<TransferApi> = {
 
   'GET /digital_store/couponLog': ({ world, me, myShop }) => {
     myShop()
-    const { data, ...pages } = paged(giftsOf(world, me().id), 1, 50)
-    return {
-      ...pages,
-      data: data.map(({ id, to, amount, createtime }) => ({
-        id,
-        user: { nickname: personById(world, to)!.nickname },
-        money: Big(amount).abs().toFixed(2),
-        createtime,
-      })),
-    }
+    const show = ({ id, to, amount, createtime }: ReturnType<typeof giftsOf>[number]) => ({
+      id,
+      user: { nickname: personById(world, to)!.nickname },
+      money: Big(amount).abs().toFixed(2),
+      createtime,
+    })
+    return pagedAs(giftsOf(world, me().id), 1, show, 50)
   },
 
   'POST /index/getAgentInfo': ({ world, send }) => {

@@ -1,7 +1,7 @@
 import Big from 'big.js'
 import type { IncomeLog, Period, WalletApi, WithdrawLog } from '../../src/api/wallet'
 import { refuse } from '../outcome'
-import { type Answers, number, paged } from '../question'
+import { type Answers, number, paged, pagedAs } from '../question'
 import { timeText } from '../world/clock'
 import { earnings, redPackets } from '../world/money/earnings'
 import { balance, type Entry, movements } from '../world/money/ledger'
@@ -64,8 +64,7 @@ export const walletAnswers: Answers<WalletApi> = {
 
   'POST /corvex/user/getMyWithdrawList': ({ world, send, me }) => {
     const mine = world.withdrawals.filter(({ user, from }) => user === me().id && from === 'money')
-    const { data, ...pages } = paged(mine.toReversed(), send.page)
-    return { ...pages, data: data.map(withdrawLog) }
+    return pagedAs(mine.toReversed(), send.page, withdrawLog)
   },
 
   'GET /corvex/pay/details': ({ world, send, me }) => {
@@ -98,7 +97,6 @@ export const walletAnswers: Answers<WalletApi> = {
   'POST /corvex/user/getIncomeDetail': ({ world, send, me }) => {
     const period = periodOf(send.type)
     if (send.page === undefined) return redPackets(world, me().id, period).map(incomeLog)
-    const { data, ...pages } = paged(earnings(world, me().id, period, send.status), send.page, 20)
-    return { ...pages, data: data.map(incomeLog) }
+    return pagedAs(earnings(world, me().id, period, send.status), send.page, incomeLog, 20)
   },
 }
