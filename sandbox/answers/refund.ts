@@ -4,7 +4,7 @@ import {
   type RefundApi,
   type RefundState,
 } from '../../src/api/refund'
-import { paged, type Answers } from '../question'
+import { type Answers, pagedAs } from '../question'
 import type { World } from '../world'
 import { timeText } from '../world/clock'
 import { shopById } from '../world/merchants/shops'
@@ -94,17 +94,13 @@ export const refundAnswers: Answers<RefundApi> = {
   'POST /corvex/refund/refundList': ({ world, send, me }) => {
     const { id } = me()
     const own = world.refunds.filter(({ user }) => user === id)
-    const page = paged(
-      own.sort((a, b) => b.since.asked! - a.since.asked! || b.id - a.id),
-      send.page,
-    )
-    const row = (refund: Refund) => {
+    const latest = own.sort((a, b) => b.since.asked! - a.since.asked! || b.id - a.id)
+    return pagedAs(latest, send.page, refund => {
       const { order, row } = subjectOf(world, refund)
       const { image, title, difference } = row
       const { id, shopname } = shopById(world, order.shop_id)!
       return { ...facts(refund), goods: { image, title, difference }, shop: { id, shopname } }
-    }
-    return { ...page, data: page.data.map(row) }
+    })
   },
 
   'GET /corvex/refund/getRefundInfo': ({ world, send, me }) =>
