@@ -82,12 +82,15 @@ export const firstLoad: Plugin = {
           }))
       }
     }`
-    return {
-      html: html
-        .replace('</style>', () => `${inRem(css)}${styles}.linked .first-frame{display:none}</style>`)
-        .replace('<div id="app">', start => start + frame),
-      // Behind the encoding, which is looked for in the first 1024 bytes only.
-      tags: [preload, await ahead()].map(children => ({ tag: 'script', children, injectTo: 'head' })),
-    }
+    const looksOfAll = `<style>${inRem(css)}${styles}.linked .first-frame{display:none}</style>`
+    const [app = ''] = html.match(/<script type="module".*?<\/script>/) ?? []
+    const scripts = [app, ...[preload, await ahead()].map(code => `<script>${code}</script>`)]
+    // What is to be fetched stands before the styles, long as they are, and the app before its contents.
+    return html
+      .replace(app, '')
+      .replace(/<style>.*?<\/style>/s, '')
+      .replace('<head>', start => start + scripts.join(''))
+      .replace('</head>', end => looksOfAll + end)
+      .replace('<div id="app">', start => start + frame)
   },
 }

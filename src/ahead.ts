@@ -1,6 +1,17 @@
 // Stands in the built document itself: who opens the app at home has its contents on their way before its code.
-import { questions } from './components/home/questions'
+import type { Endpoint } from './api'
+import { pictures, questions } from './components/home/questions'
+import { portrait } from './corvex/pictures'
+import { storage } from './platform/storage'
 import { askAhead } from './platform/wire'
 
-if (/^(#\/?(pages\/index)?(\?.*)?)?$/.test(location.hash))
-  for (const [endpoint, fields] of Object.values(questions)) askAhead(endpoint, fields)
+const fetchPicture = (address: string) => void (new Image().src = address)
+
+if (/^(#\/?(pages\/index)?(\?.*)?)?$/.test(location.hash)) {
+  for (const [endpoint, fields] of Object.values(questions))
+    askAhead(endpoint, fields, data => {
+      const find = pictures[endpoint as Endpoint] as ((data: unknown) => string[]) | undefined
+      find?.(data).forEach(fetchPicture)
+    })
+  fetchPicture(portrait(storage.get('userinfo')?.avatar))
+}

@@ -35,3 +35,7 @@ export const appstc = (path: string) => `${settings.cdnurl}/assets/addons/corvex
 
 /** The ground of the avatar page. */
 export const maks = () => appstc('/common/mask.png')
+
+/** Somebody's face in a row, and in the head of a main page. */
+export const face = (avatar?: string) => oss(avatar, 30, 30, 2, 'avatar')
+export const portrait = (avatar?: string) => oss(avatar, 52, 52, 2, 'avatar')

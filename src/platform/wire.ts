@@ -1,4 +1,4 @@
-import type { Endpoint, Envelope, Send } from '@/api'
+import type { Data, Endpoint, Envelope, Send } from '@/api'
 import { settings } from '@/settings'
 import { appKey, sign } from './signature'
 import { storage, uuid } from './storage'
@@ -72,13 +72,17 @@ declare global {
 }
 
 /** Home's first drawing shows what has come by then, as if it were known from an earlier visit. */
-export function askAhead<K extends Endpoint>(endpoint: K, fields: Send<K>) {
+export function askAhead<K extends Endpoint>(endpoint: K, fields: Send<K>, use?: (data: Data<K>) => void) {
   const [url, init] = question(endpoint, fields)
   const answer = fetch(url, { ...init, signal: AbortSignal.timeout(timeout) }).catch(() => undefined)
   ;(window.ahead ??= new Map()).set(JSON.stringify([url, init]), answer)
   void answer
     .then(response => response?.clone().json() as Promise<Partial<Envelope>>)
-    .then(body => Number(body?.code) === 1 && storage.set(answerKey(endpoint, fields), body.data))
+    .then(body => {
+      if (Number(body?.code) !== 1) return
+      storage.set(answerKey(endpoint, fields), body!.data)
+      use?.(body!.data as Data<K>)
+    })
     .catch(() => {})
 }
 
