@@ -137,7 +137,11 @@ export const submitGroup = (
     )
     const weights = bill.lines.map(({ sum, goods }) => sum.plus(goods.freight))
     const reds = split(bill.red, weights)
-    const vouchers = split(bill.vouchers, weights)
+    // What red packets leave of each, so that no order is covered by more than it costs.
+    const vouchers = split(
+      bill.vouchers,
+      weights.map((weight, index) => weight.minus(reds[index]!)),
+    )
     return bill.lines.map((line, index) => {
       const remarks = shops.find(({ shop_id }) => shop_id === line.goods.shop_id)?.remarks ?? ''
       const [red, voucher] = [Big(reds[index]!), Big(vouchers[index]!)]

@@ -1,10 +1,11 @@
+import Big from 'big.js'
 import { beforeEach, expect, test } from 'vitest'
 import { seedWorld, type World } from '..'
 import type { GroupDeductions, GroupItem } from '../../../src/api/groups'
 import type { Outcome } from '../../outcome'
 import { now, passTime } from '../clock'
 import { goodsById, skuById } from '../goods/goods'
-import { balance } from '../money/ledger'
+import { balance, book } from '../money/ledger'
 import { move, type Order, ship, standing } from '../orders/orders'
 import { askPayment, receive, settleCovered } from '../orders/payments'
 import { demo } from '../people/demo'
@@ -184,8 +185,17 @@ test('one person buys only so many in teams, and as many as they like alone', ()
   expect(() => checkLimit(world, member, 501)).not.toThrow()
 })
 
-test('what deductions cover in several shops is settled as a whole', () => {
-  const { allsub, place } = show(member, [tea, onLadder()], { is_use_red: 1, is_use_vouchers: 1 })
+test.each([
+  ['several shops', onLadder()],
+  ['two orders that cost the same', tea],
+])('what deductions cover in %s is settled as a whole', (_, other) => {
+  // Half of it is half a fen.
+  const odd = Big(balance(world, member, 'dz_redpacket'))
+    .minus('0.01')
+    .neg()
+  book(world, { user: member, account: 'dz_redpacket', amount: odd, kind: 'gift', title: '' })
+  book(world, { user: member, account: 'green_point', amount: 100, kind: 'gift', title: '' })
+  const { allsub, place } = show(member, [tea, other], { is_use_red: 1, is_use_vouchers: 1 })
   const orders = place()
   expect([allsub, orders.length]).toEqual(['0.00', 2])
   settleCovered(world, orders[0]!)
