@@ -28,4 +28,7 @@ test('it is nothing for somebody else, and a lost answer is asked for again', as
   fetched.mockRejectedValueOnce(new TypeError('offline'))
   askAhead('POST /index/getBuyNums', {})
   expect(await count()).toBe(3)
+  fetched.mockResolvedValueOnce(new Response(new ReadableStream({ start: body => body.error('cut off') })))
+  askAhead('POST /index/getBuyNums', {})
+  expect(await count()).toBe(4)
 })

@@ -74,7 +74,10 @@ declare global {
 /** Home's first drawing shows what has come by then, as if it were known from an earlier visit. */
 export function askAhead<K extends Endpoint>(endpoint: K, fields: Send<K>, use?: (data: Data<K>) => void) {
   const [url, init] = question(endpoint, fields)
-  const answer = fetch(url, { ...init, signal: AbortSignal.timeout(timeout) }).catch(() => undefined)
+  const answer = fetch(url, { ...init, signal: AbortSignal.timeout(timeout) })
+    // Read at once: the signal would still break what the app fetches later.
+    .then(async response => new Response(await response.text(), response))
+    .catch(() => undefined)
   ;(window.ahead ??= new Map()).set(JSON.stringify([url, init]), answer)
   void answer
     .then(response => response?.clone().json() as Promise<Partial<Envelope>>)
