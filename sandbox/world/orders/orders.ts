@@ -12,6 +12,7 @@ import type { LevelSubject } from '../levels/levels'
 import type { StoredSubject } from '../counter/stored'
 import { type Account, balance, book, entries } from '../money/ledger'
 import { tell } from '../chat/notices'
+import { mayLeave } from '../refunds/refunds'
 import type { Counters } from '../statistics'
 import { sumOf } from '../money/sums'
 
@@ -237,6 +238,7 @@ export const parcelFor = ({ order_no }: Order) => ({
 
 export const ship = (world: World, order: Order) => {
   if (order.verifycode) refuse('自提订单不用发货')
+  mayLeave(world, order)
   move(world, order, 'shipped')
   order.parcel = parcelFor(order)
   tell(world, order.user, 'order', '商品已发货', `您购买的${order.title}已发货，请留意物流信息。`, {

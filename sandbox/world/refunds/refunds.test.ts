@@ -6,7 +6,7 @@ import type { Outcome } from '../../outcome'
 import { passTime } from '../clock'
 import { skuById } from '../goods/goods'
 import { balance, book } from '../money/ledger'
-import { move as moveOrder, type Order } from '../orders/orders'
+import { move as moveOrder, type Order, ship } from '../orders/orders'
 import { refund as refundOrder } from '../orders/payments'
 import { handOver } from '../orders/pickups'
 import { demo } from '../people/demo'
@@ -136,6 +136,21 @@ test('a case ends with its order, and the money comes back once', () => {
   refundOrder(world, earphone)
   catchUp(world)
   expect([refund.state, back(earphone)]).toEqual(['refunded', ['-299.00']])
+})
+
+test('goods stay in the shop while their buyer wants the money back, and then cost nothing', () => {
+  const refund = ask(nuts, 0, { money: '1' })
+  expect(refusal(() => ship(world, nuts))).toContain('正在申请退款')
+  agree(world, refund)
+  expect([refund.price, back(nuts)]).toEqual(['85.90', ['-85.90']])
+  ship(world, nuts)
+  expect(nuts.state).toBe('shipped')
+})
+
+test('the freight comes back with the last of the goods that were never sent', () => {
+  nuts.rows.forEach(row => (row.freight_price = '4.00'))
+  nuts.rows.map((_, line) => ask(nuts, line)).forEach(refund => agree(world, refund))
+  expect([nuts.state, back(nuts)]).toEqual(['refunded', ['-85.90', '-79.80']])
 })
 
 test('nobody fetches what they are getting their money back for', () => {

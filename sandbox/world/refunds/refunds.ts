@@ -7,6 +7,7 @@ import { refuse } from '../../outcome'
 import { arePictures } from '../../uploads'
 import { tell } from '../chat/notices'
 import { day, nextId, now } from '../clock'
+import { sumOf } from '../money/sums'
 import { mayMove, type Order, orderOf, type Row } from '../orders/orders'
 import { couriers } from '../orders/parcels'
 import { paymentOf, refundRow } from '../orders/payments'
@@ -173,8 +174,15 @@ export function payBack(world: World, refund: Refund, by: Party = 'shop', at = n
   else if (world.paybacks === 'failing') move(world, refund, 'failed', 'platform', '第三方支付退款失败', at)
 }
 
+/** Goods that never leave the shop cost nothing, however little was asked for, nor does the freight once none do. */
+function unsentPrice({ rows }: Order, row: Row) {
+  const isLast = rows.every(other => other === row || other.refunded !== undefined)
+  return Big(row.actual_payment).plus(isLast ? sumOf(rows, ({ freight_price }) => freight_price) : 0)
+}
+
 function settle(world: World, refund: Refund, at: number) {
   const { order, row } = subjectOf(world, refund)
+  if (!order.since.shipped && !order.since.received) refund.price = unsentPrice(order, row).toFixed(2)
   const spent = refundRow(world, order, row, refund.price)
   const back = Big(refund.price).minus(spent)
   const facts = [
@@ -190,6 +198,12 @@ const isOver = ({ state }: Refund) => !ways[state].length
 
 /** Money may yet go back, without the buyer doing anything more. */
 export const isOpen = (refund: Refund) => !isOver(refund) && refund.state !== 'refused'
+
+/** Goods don't leave the shop while their buyer wants the money back: they would have both. */
+export function mayLeave(world: World, { id }: Order) {
+  if (world.refunds.some(refund => refund.order === id && isOpen(refund)))
+    refuse('买家正在申请退款，请先处理售后')
+}
 
 /** What comes by itself after so many days in a state. */
 const patience: Partial<Record<State, [days: number, act: typeof settle]>> = {
