@@ -85,6 +85,13 @@ test('after a release, an open app still opens pages that it has not loaded yet'
   await phone.isAt('pages/index')
 })
 
+test('an app that got lost after its document comes as soon as it can', async ({ phone }) => {
+  test.skip(!process.env.BUILT, 'The built document sees to it.')
+  await phone.page.route('**/assets/index-*.js', route => route.abort(), { times: 1 })
+  await phone.open('')
+  await phone.sees('点击登录/注册')
+})
+
 test('what could not be reached at the start is there once it can be', async ({ phone }) => {
   await phone.control('failAll', { drop: true })
   await phone.open('pages/tuandian')

@@ -1,3 +1,10 @@
+/** Is the app to be had at this moment? */
+export const isServed = () =>
+  fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).then(
+    ({ ok }) => ok,
+    () => false,
+  )
+
 /**
  * Brings a part of the app that comes when it is needed. A release takes the parts of the one before away: what can't be
  * had although the server is there needs the new app, which starts where `settle` has led.
@@ -6,8 +13,7 @@ export async function fetchPart<T>(load: () => Promise<T>, settle?: () => Promis
   try {
     return await load()
   } catch (error) {
-    const reply = await fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
-    if (!reply?.ok) throw error
+    if (!(await isServed())) throw error
   }
   try {
     return await load()
