@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { createGenerator } from 'unocss'
-import { build, type Plugin } from 'vite'
+import { build, type Plugin, type ResolvedConfig } from 'vite'
 import looks, { inRem } from '../uno.config.ts'
 
 /** Styles that the document brings itself. */
@@ -8,13 +8,20 @@ let styles = ''
 /** Pages that people are invited to: most come to the app by a link to one of them. */
 const shared = new Set<string>()
 
-/** The code that the document brings itself. */
+let config: ResolvedConfig
+
+/** The code that the document brings itself, for the same servers and browsers as the app. */
 async function ahead() {
   const built = await build({
     configFile: false,
     logLevel: 'error',
-    resolve: { alias: { '@': `${import.meta.dirname}/../src` } },
-    build: { write: false, rolldownOptions: { input: 'src/ahead.ts', output: { format: 'iife' } } },
+    mode: config.mode,
+    resolve: { alias: config.resolve.alias },
+    build: {
+      target: config.build.target,
+      write: false,
+      rolldownOptions: { input: 'src/ahead.ts', output: { format: 'iife' } },
+    },
   })
   return (built as { output: { code: string }[] }).output[0]!.code
 }
@@ -26,6 +33,9 @@ async function ahead() {
  */
 export const firstLoad: Plugin = {
   name: 'first-load',
+  configResolved(resolved) {
+    config = resolved
+  },
   transform(code) {
     for (const [, page] of code.matchAll(/\binviteLink\('(pages\/[^']+)'/g)) shared.add(page!)
   },
