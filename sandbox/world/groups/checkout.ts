@@ -176,7 +176,8 @@ export function groupOrder(world: World, line: Line, about: GroupSubject, red = 
       ...row!,
       discount_price: discount.toFixed(2),
       ...(red.gt(0) && { spent_redpacket: red.toFixed(2) }),
-      dz_redpacket: left.gt(0) ? row!.dz_redpacket : '0.00',
+      // Only money earns.
+      dz_redpacket: left.times(row!.dz_redpacket).div(sum.plus(goods.freight)).toFixed(2),
     },
   ]
   return {

@@ -6,7 +6,7 @@ import type { Outcome } from '../../outcome'
 import { now, passTime } from '../clock'
 import { goodsById, skuById } from '../goods/goods'
 import { balance, book } from '../money/ledger'
-import { move, type Order, ship, standing } from '../orders/orders'
+import { earned, move, type Order, ship, standing } from '../orders/orders'
 import { askPayment, receive, settleCovered } from '../orders/payments'
 import { demo } from '../people/demo'
 import { agree, apply } from '../refunds/refunds'
@@ -173,6 +173,20 @@ test('each way to buy has its price, and whoever joins a team pays that of the t
   expect(refusal(() => costs(onLadder({ ladder_id: null })))).toContain('阶梯')
   const team = teamOf(world, buy(friend, onLadder()))!
   expect(costs(onLadder({ groups_id: team.id, ladder_id: 5033 }))).toBe('85.50')
+})
+
+test('what vouchers pay for earns no red packet, be it all or a part', () => {
+  const vouchers = (amount: string) => {
+    const missing = Big(amount).minus(balance(world, member, 'green_point'))
+    book(world, { user: member, account: 'green_point', amount: missing, kind: 'gift', title: '' })
+    const [order] = show(member, [tea], { is_use_red: 0, is_use_vouchers: 1 }).place()
+    return Number(earned(order!))
+  }
+  const { price } = show(member, [tea]).place()[0]!.pay
+  const whole = vouchers('0')
+  expect(whole).toBeGreaterThan(0)
+  expect(vouchers(Big(price).div(2).toFixed(2))).toBeCloseTo(whole / 2, 1)
+  expect(vouchers(price)).toBe(0)
 })
 
 test('one person buys only so many in teams, and as many as they like alone', () => {
