@@ -85,6 +85,44 @@ test('after a release, an open app still opens pages that it has not loaded yet'
   await phone.isAt('pages/index')
 })
 
+test('a page that is still on its way gives way to what is asked for next', async ({ phone }) => {
+  const { page } = phone
+  await phone.open('pages/index')
+  await phone.open(login)
+  await phone.open(help)
+  await page.goBack()
+  await phone.isAt(login)
+  await phone.reload()
+  await phone.isAt(login)
+  const busy = page.locator('.frame > .loading')
+  await page.route(/\/details[^/]*$/, () => {})
+  await page.evaluate(() => history.forward())
+  await busy.waitFor()
+  await page.evaluate(() => history.back())
+  await busy.waitFor({ state: 'hidden' })
+  expect(await routes(phone)).toEqual(['pages/index', login])
+
+  await page.evaluate(() => window.app.back())
+  await phone.isAt('pages/index')
+  void phone.open(help).catch(() => {})
+  await busy.waitFor()
+  await phone.open('pages/index')
+  await busy.waitFor({ state: 'hidden' })
+})
+
+test('who goes forward by several pages finds those between on the way back', async ({ phone }) => {
+  const { page } = phone
+  await phone.open('pages/index')
+  await phone.open(login)
+  await phone.open(help)
+  await phone.rest()
+  await page.evaluate(() => history.go(-2))
+  await phone.isAt('pages/index')
+  await page.evaluate(() => history.go(2))
+  await phone.sees('服务协议')
+  expect(await routes(phone)).toEqual(['pages/index', login, 'pages/article/details'])
+})
+
 test('an app that got lost after its document comes as soon as it can', async ({ phone }) => {
   test.skip(!process.env.BUILT, 'The built document sees to it.')
   await phone.page.route('**/assets/index-*.js', route => route.abort(), { times: 1 })

@@ -122,13 +122,13 @@ let wish = 0
 async function bring(page: Page, next: () => Page[]) {
   const mine = ++wish
   const slow = setTimeout(() => (loading.value = mine === wish), 150)
-  const settle = async () => {
+  const place = async () => {
     if (mine !== wish) throw new Error(`过时的页面：${page.route}`)
     change(next())
     await history.follow()
   }
   try {
-    const there = await fetchPart(() => revive(page), settle)
+    const there = await fetchPart(() => revive(page), place)
     if (mine !== wish) return
     if (there) change(next())
     else toast(pages[page.route] ? '该页面正在建设中，敬请期待' : '页面不存在')
@@ -137,9 +137,19 @@ async function bring(page: Page, next: () => Page[]) {
     if (mine === wish) toast('网络不给力，请稍后再试')
   } finally {
     clearTimeout(slow)
-    if (mine === wish) loading.value = false
-    void history.follow()
+    if (mine === wish) {
+      loading.value = false
+      void history.follow()
+    }
   }
+}
+
+/** Shows a page that is there already, instead of whatever is still on its way. */
+function settle(next: Page[], leaves = false) {
+  wish++
+  loading.value = false
+  if (next.at(-1) !== topPage()) change(next, leaves)
+  else void history.follow()
 }
 
 function go(url: string, next: (page: Page) => Page[]) {
@@ -181,8 +191,7 @@ export const relaunch = (url: string) =>
 export async function switchTab(url: string) {
   const open = tabs.get(routeOf(url))
   if (!open?.view) return go(url, rootAt)
-  wish++
-  if (open !== topPage()) change([open])
+  settle([open])
 }
 
 /**
@@ -214,9 +223,7 @@ function backTo(to: number, leaves = false) {
   const page = stack[index]!
   const next = () => stack.slice(0, index + 1)
   if (!page.view) return void bring(page, next)
-  wish++
-  loading.value = false
-  change(next(), leaves)
+  settle(next(), leaves)
 }
 
 /**
@@ -259,7 +266,12 @@ const history = trail(stack, {
       void history.follow()
     } else if (to >= 0) backTo(to)
   },
-  open: openPage,
+  /** Whoever goes forward by several pages at once finds those between on the way back. */
+  open(urls) {
+    const url = urls.at(-1)!
+    if (isTab(url)) return switchTab(url)
+    return go(url, page => [...stack, ...urls.slice(stack.length, -1).map(makePage), page])
+  },
   covered: isCovered,
 })
 watch(isCovered, history.follow)

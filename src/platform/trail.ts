@@ -24,7 +24,7 @@ const isCover = ({ at, urls }: Entry) => urls.length === at
 
 export function trail(
   stack: readonly Open[],
-  user: { back: (to: number) => void; open: (url: string) => unknown; covered: () => boolean },
+  user: { back: (to: number) => void; open: (urls: string[]) => unknown; covered: () => boolean },
 ) {
   /** The ids of the pages that the entries stand for, and 0 for a cover. */
   const written: number[] = []
@@ -92,10 +92,11 @@ export function trail(
     const before = at
     // Without a state it is an address typed by hand, for which the browser has added an entry.
     at = entry ? entry.at : before + 1
-    if (at < before) return user.back(stack.length - 1 - (before - at))
+    // Who turns back from a page that is still on its way leaves none that is open.
+    if (at < before) return user.back(stack.length - 1 - Math.max(0, Math.min(before, last()) - at))
     if (entry && isCover(entry)) return follow()
     written.length = at
-    await user.open(entry?.urls.at(-1) ?? address())
+    await user.open(entry?.urls ?? [address()])
     await follow()
   })
 
