@@ -199,8 +199,11 @@ function undo(world: World, order: Order) {
   if (!since.shipped) returnStock(world, left)
 }
 
-/** When goods have been kept for so long that what they bring is certain. */
-export const keptAt = ({ since }: Order) => (since.received ?? Infinity) + 7 * day
+const wasSent = ({ since }: Order) => Boolean(since.shipped ?? since.received)
+
+/** When goods have been kept for so long that what they bring is certain. Nobody confirms them after a refund. */
+export const keptAt = (order: Order) =>
+  (order.since.received ?? (wasSent(order) ? order.since.refunded : undefined) ?? Infinity) + 7 * day
 
 /** What happens to orders by themselves: unpaid ones close, goods count as received, red packets arrive. */
 export function keepOrders(world: World) {
@@ -211,8 +214,9 @@ export function keepOrders(world: World) {
 }
 
 /** Has gone back as a whole. When its lines did one by one, a part of the money may have stayed. */
-export const isGone = ({ rows, state, since }: Order) =>
-  state === 'refunded' && !(since.received && rows.every(({ refunded }) => refunded !== undefined))
+export const isGone = (order: Order) =>
+  order.state === 'refunded' &&
+  !(wasSent(order) && order.rows.every(({ refunded }) => refunded !== undefined))
 
 /** Vouchers and free coupons earn nothing. Where money has gone back, so has that much of the red packet. */
 export function earned(order: Order) {

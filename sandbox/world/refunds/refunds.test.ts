@@ -120,6 +120,18 @@ test('a part of the money takes back that part of the red packet, and what was s
   expect(world.refunds.at(-1)!.log.at(-1)!.content).toContain(`￥${Big(half).minus(1).toFixed(2)}已原路退回`)
 })
 
+test('half a refund leaves half the red packet, also before the goods are confirmed', () => {
+  const { actual_payment, dz_redpacket } = earphone.rows[0]!
+  const half = (amount: string) => Big(amount).div(2).toFixed(2)
+  agree(world, ask(earphone, 0, { money: half(actual_payment) }))
+  passTime(world, 8 * 86_400)
+  catchUp(world)
+  const { order_no: ref } = earphone
+  expect(world.ledger.filter(entry => entry.ref === ref && entry.kind === 'redpacket')).toMatchObject([
+    { amount: half(dz_redpacket) },
+  ])
+})
+
 test('nobody is asked to send back what they have sent back already', () => {
   const refund = ask(earphone, 0, { type: 1 })
   agree(world, refund)
