@@ -12,7 +12,11 @@ test('a code in a text message lets a person in', async ({ phone }) => {
   await phone.fill('请输入手机号', '+86 138-0000-0001')
   await phone.tap('获取验证码')
   await phone.sees('验证码发送成功')
+  // Who went to read the message finds the form as it was.
+  await phone.open('pages/index')
+  await phone.open('pages/user/auth/phone')
   await phone.sees(/^\d\d秒后重新发送$/)
+  await expect(phone.top.getByPlaceholder('请输入手机号')).toHaveValue(mobile)
 
   await phone.top.getByRole('checkbox').tap()
   await phone.fill('请输入验证码', '000000')

@@ -1,6 +1,9 @@
-import type { SmsEndpoints, SmsRequest } from '@/api/sms'
+import { watch } from 'vue'
+import type { SmsEndpoints, SmsEvent, SmsRequest } from '@/api/sms'
 import { toast } from '@/platform/feedback'
 import { call, ok } from '@/platform/request'
+import { parseJson } from '@/platform/url'
+import { user } from '@/store/user'
 import { useCountdown } from './countdown'
 import { useOnce } from './once'
 
@@ -12,12 +15,37 @@ export interface SmsOptions {
   check?: (request: SmsRequest) => Promise<boolean>
 }
 
-const pause = 90
+/** Seconds until the same number may get the next one, and how long a code counts. */
+const [pause, validity] = [90, 300]
 
-/** Asks for a text message with a code. `seconds` counts down to when the next one may be asked for. */
+const key = 'corvex:codes'
+const nameOf = ({ event, mobile }: SmsRequest) => `${event} ${mobile}`
+
+/** When each number got its last code. Whoever leaves to read the message comes back to another page, or a new start. */
+const sent = () => parseJson<Record<string, number>>(sessionStorage.getItem(key) ?? '') ?? {}
+const note = (message: SmsRequest) =>
+  sessionStorage.setItem(key, JSON.stringify({ ...sent(), [nameOf(message)]: Date.now() }))
+const secondsSince = (time = 0) => (Date.now() - time) / 1000
+
+// The next person begins afresh.
+watch(
+  () => user.id,
+  () => sessionStorage.removeItem(key),
+)
+
+/** The number that waits for its code to be typed. */
+export const numberWithCode = (event: SmsEvent) =>
+  Object.entries(sent())
+    .findLast(([name, time]) => name.startsWith(`${event} `) && secondsSince(time) < validity)?.[0]
+    .slice(event.length + 1)
+
+/** Asks for a text message with a code. `seconds` counts down to when the number may get the next one. */
 export function useSmsCode(request: () => SmsRequest, options: SmsOptions = {}) {
   const { endpoint = 'POST /corvex/sms/send', objection, check } = options
   const { seconds, start } = useCountdown()
+  const name = () => nameOf(request())
+  const goOn = () => start(Math.max(0, pause - secondsSince(sent()[name()])))
+  watch(name, goOn, { immediate: true })
 
   const [send, sending] = useOnce(async () => {
     const message = request()
@@ -27,7 +55,9 @@ export function useSmsCode(request: () => SmsRequest, options: SmsOptions = {}) 
     const sent = reply.code === 4 && check ? await check(message) : ok(reply, 5000)
     if (!sent) return
     toast('验证码发送成功')
-    if (!seconds.value) start(pause)
+    if (seconds.value) return
+    note(message)
+    goOn()
   })
 
   return { send, sending, seconds }
