@@ -137,6 +137,19 @@ test('the connection is tied to the session, and again to the next one', async (
   await vi.waitFor(() => expect(asked('POST /corvex/chat/shake')).toBe(2))
 })
 
+test('the conversations are asked for once, with a slow greeting and without one', async () => {
+  login({ id: 5, token: 'T' } as never)
+  for (const greeting of [true, false]) {
+    call.mockClear()
+    const gateway = open()
+    await vi.advanceTimersByTimeAsync(2000)
+    if (greeting) gateway.says({ type: 'init', client_id: 'c1' })
+    await vi.advanceTimersByTimeAsync(9000)
+    expect(asked('GET /corvex/chat/lists')).toBe(1)
+    closeSocket()
+  }
+})
+
 test('a message reaches the pages, its conversation and the counters', () => {
   Object.assign(user, { voice: true, shock: false })
   const heard = vi.fn()

@@ -23,7 +23,8 @@ export const chat = reactive({
 
 export function connectSocket() {
   connect(receive)
-  getChatsSoon()
+  // The greeting of the gateway brings them sooner, should there be one.
+  getChatsSoon(5000)
 }
 
 export function closeSocket() {
@@ -55,11 +56,12 @@ function receive(frame: Frame) {
 
 let clientId: string | undefined
 
-/** Ties the connection to whoever is signed in. */
+/** Ties the connection to whoever is signed in. What is said from then on comes by itself, and the rest is asked for. */
 async function shake(client_id: string) {
+  clearTimeout(soon)
   const { code, data } = await call('POST /corvex/chat/shake', { client_id })
-  if (code !== 1) return
-  storage.set('corvex:chat_client_id', data)
+  if (clientId !== client_id) return
+  if (code === 1) storage.set('corvex:chat_client_id', data)
   getChatsSoon()
 }
 
@@ -117,9 +119,9 @@ export function noteMessage({ message, createtime }: ChatFrame, peer: Peer, unre
 
 let soon: ReturnType<typeof setTimeout> | undefined
 
-function getChatsSoon() {
+function getChatsSoon(pause = 1000) {
   clearTimeout(soon)
-  soon = setTimeout(getChats, 1000)
+  soon = setTimeout(getChats, pause)
 }
 
 /** Tells whether the server could be asked. */
