@@ -102,6 +102,28 @@ test('nobody orders the same twice without knowing it, whatever becomes of the p
   await expect(phone.top.locator('article', { hasText: '299.00' }).getByText('立即支付')).toHaveCount(1)
 })
 
+test('a checkout that was left standing knows what was ordered and sold meanwhile', async ({ phone }) => {
+  const standing = `${checkout([501, 50101], [1, 101, 2])}&at=${Date.now()}`
+  await phone.signIn(member)
+  await phone.open(standing)
+  await phone.sees('共3件')
+  await phone.control('restock', { goods: 501, price: '29.90', stock: 0 })
+  await phone.tap('提交订单')
+  await phone.sees(/烟台红富士苹果.*库存不足或已下架/)
+  await phone.tap('我知道了')
+  await phone.sees('共2件')
+  await phone.tap('提交订单')
+  await phone.isAt('pages/user/money/pay')
+
+  await phone.control('list', { goods: 501, listed: false })
+  await phone.open(standing)
+  await phone.tap('我知道了')
+  await phone.tap('提交订单')
+  await phone.sees('其中有您已经下单的商品，要再下一单吗？')
+  await phone.tap('查看订单')
+  await expect(phone.top.locator('article', { hasText: '598.00' })).toHaveCount(1)
+})
+
 test('what the server hears of late is paid for once', async ({ phone }) => {
   await phone.signIn(member)
   await phone.control('delayNotices', { seconds: 600 })

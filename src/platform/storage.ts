@@ -62,6 +62,8 @@ const table = {
   orderStatus: user<unknown>(),
   /** What the links of a partner carry. */
   share_code: user<string>(),
+  /** When which goods were ordered last. */
+  'corvex:ordered': user<Record<string, number>>(),
   /** What is being paid for. */
   order_sn: user<string>(),
   order_type: user<OrderType | 'order'>(),

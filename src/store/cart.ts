@@ -1,5 +1,4 @@
 import { computed, reactive, ref, watch } from 'vue'
-import type { Goods } from '@/api/product'
 import { auth, toLogin } from '@/corvex'
 import { bcadd, bcmul } from '@/corvex/money'
 import { toast } from '@/platform/feedback'
@@ -65,9 +64,18 @@ export function granted(number: number, stock: number) {
   return within(number, stock)
 }
 
-/** What the shop says today about a line. Goods that are gone count as sold out. */
-function renew(line: CartProduct, goods?: Goods) {
-  const { price, stock } = goods?.sku.find(({ id }) => id === line.sku.id) ?? { ...line.sku, stock: 0 }
+/** What the shop has of these goods today: nothing once they are gone, and no list without an answer. */
+export async function skusToday(goods_id: number) {
+  const send = { id: String(goods_id) }
+  const { code, data } = await call('GET /corvex/product/goods', send, { anonymous: true })
+  return code === 1 ? data.sku : code === undefined ? undefined : []
+}
+
+type Skus = NonNullable<Awaited<ReturnType<typeof skusToday>>>
+
+/** What the shop says today about a line. */
+function renew(line: CartProduct, skus: Skus) {
+  const { price, stock } = skus.find(({ id }) => id === line.sku.id) ?? { ...line.sku, stock: 0 }
   const lacking = stock > 0 && stock < line.number
   Object.assign(line.sku, { price, stock })
   if (lacking) line.number = stock
@@ -135,10 +143,9 @@ export const cart = reactive({
   async refresh() {
     let lacking = false
     const ask = async (id: number) => {
-      const { code, data } = await call('GET /corvex/product/goods', { id: String(id) }, { anonymous: true })
-      if (code === undefined) return
-      for (const line of lines.value)
-        if (line.goods_id === id && renew(line, code === 1 ? data : undefined)) lacking = true
+      const skus = await skusToday(id)
+      if (!skus) return
+      for (const line of lines.value) if (line.goods_id === id && renew(line, skus)) lacking = true
     }
     await Promise.all([...new Set(lines.value.map(line => line.goods_id))].map(ask))
     if (lacking) toast('部分商品库存不足，数量已为您调整')
@@ -167,5 +174,6 @@ export const cart = reactive({
       type: 'cart',
       data: chosen.value.map(({ goods_id, number, sku }) => ({ goods_id, number, sku_id: sku.id })),
       is_verify_card: chosen.value.some(line => line.is_verify_card) ? 1 : 0,
+      at: Date.now(),
     }),
 })

@@ -5,10 +5,12 @@ import { freeShop, ownShop } from '@/api/shop'
 import { saveAddress } from '@/components/address/book'
 import { bcadd, to } from '@/corvex'
 import { faultOf, type Fault } from '@/lists/load'
+import { openAttempt } from '@/platform/attempts'
+import { ask } from '@/platform/feedback'
 import { onShow, useOnTop } from '@/platform/page'
 import { ok } from '@/platform/request'
 import { refreshUser, userinfo } from '@/store/user'
-import type { Choices, Terms } from './terms'
+import { namesOf, type Choices, type Terms } from './terms'
 
 const unpriced = () => ({
   token: '',
@@ -69,11 +71,34 @@ export function useCheckout(terms: Terms) {
 
   const onTop = useOnTop()
 
+  // An order that is on its way may have taken the last ones itself.
+  const matters = () => onTop() && !openAttempt(namesOf(terms))
+
+  async function goOnWithout() {
+    const titles = new Map(
+      priced.shops.flatMap(({ products }) => products.map(({ sku, title }) => [sku.id, title])),
+    )
+    const scarce = (await terms.sift?.(matters)) ?? []
+    if (scarce.length && terms.skus.length) {
+      const [first, ...others] = scarce.flatMap(sku => titles.get(sku) ?? [])
+      const what = first ? `“${first}”${others.length ? `等${scarce.length}件商品` : ''}` : '部分商品'
+      void ask({ content: `${what}库存不足或已下架，订单已为您调整`, confirmText: '我知道了', notice: true })
+    }
+    return scarce.length > 0
+  }
+  let sifting: Promise<boolean> | undefined
+  /** Goods sell out or go while somebody makes up their mind: the rest is bought without them. Were there any? */
+  const sift = () => (sifting ??= goOnWithout().finally(() => (sifting = undefined)))
+  onShow(async () => (await sift()) && terms.skus.length && load())
+
   /** What can't be priced lacks an address, or one that can be reached. */
-  async function load(address_id?: number, chosen?: CheckoutAddress) {
+  async function load(address_id?: number, chosen?: CheckoutAddress): Promise<boolean> {
     if (chosen) priced.picked = chosen
     const refusal = await price(address_id)
     if (!refusal) return true
+    const isSifted = refusal.code === 0 && (await sift())
+    if (!terms.skus.length) return false
+    if (isSifted) return load()
     ok(refusal)
     const address = terms.addressFor(refusal)
     if (address) {
@@ -81,6 +106,12 @@ export function useCheckout(terms: Terms) {
       setTimeout(() => onTop() && to(address), 1000)
     }
     return false
+  }
+
+  /** After a refusal, which may be about goods, prices or vouchers. */
+  async function renew() {
+    await sift()
+    if (terms.skus.length) await Promise.all([price(), renewUser()])
   }
 
   /** A choice stands only with its price. */
@@ -105,7 +136,7 @@ export function useCheckout(terms: Terms) {
     priced,
     user,
     renewUser,
-    price,
+    renew,
     load,
     choose,
     addAddress,

@@ -4,24 +4,28 @@ import { msg } from '@/corvex'
 import { useOnce } from '@/forms/once'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
 import { ask } from '@/platform/feedback'
-import { useOnTop } from '@/platform/page'
+import { useOnTop, usePage } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
 import { isTurnedAway, ok } from '@/platform/request'
+import { storage } from '@/platform/storage'
 import { withQuery } from '@/platform/url'
 import { cart } from '@/store/cart'
-import { user } from '@/store/user'
 import type { Checkout } from './checkout'
+import { namesOf } from './terms'
 
 /** Until then an order waits to be paid for. */
 const patience = 30
 
 /** Places one order a shop and leads on to paying for them. */
 export function useSubmit(
-  { terms, choices, priced, price, renewUser, isFree }: Checkout,
+  { terms, choices, priced, renew, renewUser, isFree }: Checkout,
   { fromCart = false } = {},
 ) {
   const onTop = useOnTop()
-  const wanted = () => terms.skus.map(sku => `${user.id} ${terms.orders} ${sku}`)
+  const wanted = () => namesOf(terms)
+  /** When the shopper set out to buy this. Another tab, or the way back, may hold the same checkout. */
+  const { at = Date.now() } = usePage<'at'>().query
+  const isOrdered = () => wanted().some(name => Number(storage.get('corvex:ordered')?.[name]) > Number(at))
 
   async function showOrders() {
     noteAttempt(wanted())
@@ -70,14 +74,21 @@ export function useSubmit(
     if (!choices.type && !address.id) return msg('请填写地址')
 
     const earlier = openAttempt(wanted())
+    if (!earlier && isOrdered()) {
+      const content = '其中有您已经下单的商品，要再下一单吗？'
+      if (!(await ask({ content, confirmText: '再下一单', cancelText: '查看订单' }))) return showOrders()
+    }
     const reply = await place(earlier)
     if (!reply) return
     if (earlier && reply.code === 0) {
       reply.told = true
       await recall(reply.msg)
     }
-    // A refusal may be about prices or vouchers, which are asked for anew.
-    if (!ok(reply)) return reply.code === 0 && Promise.all([price(), renewUser()])
+    if (!ok(reply)) return reply.code === 0 && renew()
+    storage.set('corvex:ordered', {
+      ...storage.get('corvex:ordered'),
+      ...Object.fromEntries(wanted().map(name => [name, Date.now()])),
+    })
     if (fromCart) cart.drop(terms.skus)
     const { token: payment, list } = reply.data
     if (list.every(order => !Number(order.price))) return settle(list, payment)

@@ -19,7 +19,8 @@ export function buy(action: Purchase, goods: Goods, picker: Picker, liveid = '')
     cart.add({ shop_id, shop_name, goods_id, title, image, number, sku: { ...sku, stock }, is_verify_card })
   } else {
     const data = [{ goods_id, number, sku_id: sku.id }]
-    const checkout = withQuery('/pages/user/order/addorder', { data, liveid, shop_id, is_verify_card })
+    const about = { data, liveid, shop_id, is_verify_card, at: Date.now() }
+    const checkout = withQuery('/pages/user/order/addorder', about)
     void (user.isLogin ? replacePage(checkout) : toLogin(checkout))
   }
   return true

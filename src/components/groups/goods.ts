@@ -75,7 +75,8 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
     const item = choice()
     if (!item) return
     isChoice.value = undefined
-    const checkout = withQuery('/pages/apps/groups/order/confirm', { order_type: 'groups', data: [item] })
+    const about = { order_type: 'groups', data: [item], at: Date.now() }
+    const checkout = withQuery('/pages/apps/groups/order/confirm', about)
     if (!user.isLogin) return toLogin(checkout)
     if (goodsData.value!.purchase_limit && item.type === 'group') {
       const reply = await call('GET /corvex/groups/order/getOrderPurchaseLimit', { id: item.goods_id })
