@@ -82,6 +82,7 @@ test('a buyer fetches the goods from the shop, and says what they were like', as
   await phone.sees('请给店铺评分')
   for (const stars of await phone.top.getByRole('button', { name: '4星' }).all()) await stars.tap()
   await phone.isAt('pages/user/order/comment')
+  await phone.loseAnswer('/order/commentOrder')
   await phone.tap('发布评论')
   await phone.sees('评论已成功')
   await phone.tap('查看评论')

@@ -17,6 +17,7 @@ test('a shop, its coupon and its goods are kept for later, and a refusal changes
   await phone.sees('粉丝数 8652')
 
   await phone.open('pages/user/coupon/apply?id=401')
+  await phone.loseAnswer('/coupon/receive')
   await phone.tap('立即领取')
   await phone.sees('已领取')
   await phone.open('pages/user/coupon/mycard')

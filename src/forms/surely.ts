@@ -1,5 +1,5 @@
 import { toast } from '@/platform/feedback'
-import { isTurnedAway, ok, type Reply } from '@/platform/request'
+import { isLost, isTurnedAway, ok, type Reply } from '@/platform/request'
 import { wait } from '@/platform/wait'
 
 /**
@@ -20,7 +20,7 @@ export function surely<Record, Args extends unknown[], T>(
       const there = await look()
       if (!ok(there)) return
       const reply = await send(...args)
-      if (reply.code !== undefined || isTurnedAway(reply)) return ok(reply, 4000) ? reply : undefined
+      if (!isLost(reply)) return ok(reply, 4000) ? reply : undefined
       before = there
       // The server may still be at it.
       await wait(1000)
@@ -32,4 +32,14 @@ export function surely<Record, Args extends unknown[], T>(
     if (done) return { msg: '' }
     toast('网络不给力，刚才没有提交成功，请重试')
   }
+}
+
+/**
+ * Was it granted? If not, `look` asks the records whether it is done all the same: the answer may have got lost, now or
+ * when it was first tried, and what is done already is refused.
+ */
+export async function wasDone(asked: Promise<Reply<unknown>>, look: () => Promise<unknown>) {
+  const reply = await asked
+  if (isLost(reply)) await wait(1000)
+  return (reply.code !== 1 && !isTurnedAway(reply) && Boolean(await look())) || ok(reply)
 }

@@ -65,6 +65,9 @@ export async function mapReply<T, U>(asked: Promise<Reply<T>>, read: (data: T) =
 /** Turned away, as without a login. A server that breaks down may have done what it was asked for all the same. */
 export const isTurnedAway = ({ status }: Reply<unknown>) => status >= 400 && status < 500
 
+/** Nobody knows whether it was done. */
+export const isLost = (reply: Reply<unknown>) => reply.code === undefined && !isTurnedAway(reply)
+
 /** Asks a service by its own address. Only the platform's own servers learn who is signed in. */
 export async function callUrl<T>(
   address: string,

@@ -141,7 +141,7 @@ export const adverts: AdData = {
   openAdverts: {},
   pageAdverts: [banner('tea', shelf('茶酒饮品'))],
   categoryAdverts: [banner('fruit', shelf('生鲜水果'))],
-  firstAdverts: [banner('gift', '/pages/freeshop')],
+  firstAdverts: [banner('street', '/pages/tuandian')],
   otherAdverts: [{ media: '/demo/strip/member.svg', url: '/pages/user/huiyuan/shengji' }],
 }
 

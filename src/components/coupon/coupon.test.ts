@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { OwnCoupon } from '@/api/coupon'
-import { lastDay, validity, worth } from './coupon'
+import { lastDay, stampOf, validity, worth } from './coupon'
 
 const coupon = (fields: Partial<OwnCoupon>) =>
   ({
@@ -24,6 +24,14 @@ test.each([
 ] as const)('%o is worth %s', (fields, figure, terms) =>
   expect(worth(coupon(fields))).toEqual({ figure, terms }),
 )
+
+test.each([
+  [{ grant: '-1', surplus: 0 }, undefined],
+  [{ grant: '3', surplus: 1, pretype: 'fixed', enddate: '2199-01-01' }, undefined],
+  [{ grant: '3', surplus: 0 }, '已领完'],
+  [{ grant: '3', surplus: 0, state: true }, '已领取'],
+  [{ grant: '-1', surplus: 0, pretype: 'fixed', enddate: '2026-01-01' }, '已失效'],
+] as const)('%o bears the stamp %s', (fields, stamp) => expect(stampOf(coupon(fields))).toBe(stamp))
 
 test.each([
   [{}, ['未使用前 永久 有效'], '未使用前 长期 有效'],

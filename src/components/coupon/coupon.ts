@@ -1,8 +1,9 @@
 import type { Coupon, OwnCoupon } from '@/api/coupon'
 import { msg, timeFormat, toLogin } from '@/corvex'
-import { call, ok } from '@/platform/request'
+import { wasDone } from '@/forms/surely'
+import { call } from '@/platform/request'
 import { setDynamic, statistics } from '@/store/statistics'
-import { user } from '@/store/user'
+import { refreshUser, user } from '@/store/user'
 
 /** What a coupon is worth, and what for. */
 export function worth({ type, usertype, price, discount, limit }: Coupon) {
@@ -25,12 +26,26 @@ export function lastDay({ pretype, enddate, validity, createtime }: OwnCoupon) {
   return validity ? `${timeFormat(createtime + 86_400 * validity)} 前有效` : '未使用前 长期 有效'
 }
 
+/** Why a coupon can't be claimed any more, as its stamp says it. */
+export function stampOf({ state, grant, surplus, pretype, enddate }: Coupon) {
+  if (state) return '已领取'
+  if (grant !== '-1' && surplus < 1) return '已领完'
+  if (pretype === 'fixed' && new Date(`${enddate.slice(0, 10)}T23:59:59`).getTime() < Date.now())
+    return '已失效'
+}
+
 /** Claims a coupon for the user; answers the number under which they hold it, or nothing when it was refused. */
 export async function claimCoupon(id: number) {
   if (!user.isLogin) return void toLogin()
-  const reply = await call('POST /corvex/coupon/receive', { id })
-  if (!ok(reply)) return
-  setDynamic({ coupon: statistics.dynamic.coupon + 1 })
-  msg(reply.data.msg)
-  return reply.data.id
+  const asked = call('POST /corvex/coupon/receive', { id })
+  const held = await wasDone(asked, async () => {
+    const found = await call('GET /corvex/coupon/apply', { id: String(id), page: 1 })
+    return found.code === 1 && found.data.coupon.state
+  })
+  if (!held) return
+  const reply = await asked
+  if (reply.code === 1) setDynamic({ coupon: statistics.dynamic.coupon + 1 })
+  else void refreshUser()
+  msg(reply.code === 1 ? reply.data.msg : '领取成功')
+  return reply.code === 1 ? reply.data.id : id
 }

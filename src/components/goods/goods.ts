@@ -46,7 +46,7 @@ export function useGoods(query: { id: string; liveid?: string }) {
   const [onReceive, receiving] = useOnce(async ({ id }: Coupon) => {
     const held = await claimCoupon(id)
     const price = picker.value?.selectshop?.price
-    // Where the answer got lost, or it was claimed elsewhere, the shop knows which ones are held.
+    // The shop knows which ones are still to be had.
     if (!held) return void (user.isLogin && price && queryCoupon(price))
     coupons.value = coupons.value.map(coupon =>
       coupon.id === id ? { ...coupon, id: held, state: true } : coupon,
