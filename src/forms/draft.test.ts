@@ -25,21 +25,30 @@ const restart = () => {
   vi.resetModules()
 }
 
+/** The page isn't looked at between. */
+async function restartTwice() {
+  restart()
+  await import('./draft')
+  restart()
+}
+
 beforeEach(() => {
   sessionStorage.clear()
   vi.resetModules()
 })
 
 test.each([
-  ['the same person', 1, first, '38.5'],
-  ['somebody else', 2, first, ''],
-  ['the same person at the same store once more', 1, again, ''],
-  ['the same person at another store', 1, other, ''],
-])('%s finds what was typed, or nothing', async (_, id, on, found) => {
-  for (const between of [() => {}, restart]) {
-    const amount = await open(1, first)
+  ['the same person', 1, 1, first, '38.5'],
+  ['who signs in for it', 0, 1, first, '38.5'],
+  ['somebody else', 1, 2, first, ''],
+  ['a guest', 1, 0, first, ''],
+  ['the same person at the same store once more', 1, 1, again, ''],
+  ['the same person at another store', 1, 1, other, ''],
+])('%s finds what was typed, or nothing', async (_, before, id, on, found) => {
+  for (const between of [() => {}, restart, restartTwice]) {
+    const amount = await open(before, first)
     amount.value = '38.5'
-    between()
+    await between()
     expect((await open(id, on)).value).toBe(found)
     restart()
     sessionStorage.clear()

@@ -1,4 +1,4 @@
-import type { Ref } from 'vue'
+import { watch, type Ref } from 'vue'
 import { usePage } from '@/platform/page'
 import { stack, type Page } from '@/platform/pages'
 import { parseJson } from '@/platform/url'
@@ -15,17 +15,26 @@ const placeOf = (page: Page) => `${stack.indexOf(page)} ${page.url}`
 const left = parseJson<Record<string, Draft>>(sessionStorage.getItem(key) ?? '') ?? {}
 sessionStorage.removeItem(key)
 
-addEventListener('pagehide', () => {
+function keep() {
   const open = stack.flatMap((page): [string, Draft][] => {
+    const place = placeOf(page)
     const draft = drafts.get(page)
-    return draft ? [[placeOf(page), [draft.user, ...draft.fields.map(({ value }) => value as unknown)]]] : []
+    // After one reload pages may sleep until the next.
+    const typed: Draft | undefined = draft
+      ? [draft.user, ...draft.fields.map(({ value }) => value as unknown)]
+      : left[place]
+    return typed ? [[place, typed]] : []
   })
   sessionStorage.setItem(key, JSON.stringify(Object.fromEntries(open)))
-})
+}
+addEventListener('pagehide', keep)
+// A phone that is short of memory ends what is out of sight without another word.
+document.addEventListener('visibilitychange', () => document.hidden && keep())
 
 /**
  * For what is only there for who has signed in: when the login ends in the middle, or the app starts anew, the same person
- * finds again on the same page what they had typed. Nobody else does, and no other page.
+ * finds again on the same page what they had typed. Nobody else does, and no other page. What a guest has typed belongs to
+ * who signs in for it. Never give it passwords or codes.
  */
 export function useDraft(fields: Ref[]) {
   const page = usePage()
@@ -35,6 +44,12 @@ export function useDraft(fields: Ref[]) {
     ? [before.user, ...before.fields.map(({ value }) => value as unknown)]
     : (left[place] ?? [])
   delete left[place]
-  if (owner === user.id) fields.forEach((field, index) => (field.value = values[index]))
-  drafts.set(page, { user: user.id, fields })
+  if (owner === user.id || owner === 0) fields.forEach((field, index) => (field.value = values[index]))
+  const draft = { user: user.id, fields }
+  drafts.set(page, draft)
+  watch(
+    () => user.id,
+    id => (draft.user ||= id),
+    { flush: 'sync' },
+  )
 }

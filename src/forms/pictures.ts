@@ -10,11 +10,21 @@ export interface Picture {
   arrival?: Promise<unknown>
 }
 
+const arrived = (urls: string[]) => urls.map((url): Picture => ({ preview: url, url }))
+
 /** Pictures that go along with a form: `<PictureField :pictures />` shows them and takes more, up to `most`. */
 export function usePictures(most: number, kept: string[] = []) {
   const pictures = reactive({
-    items: kept.map(url => ({ preview: url, url })) as Picture[],
+    items: arrived(kept),
     most,
+
+    /** Those that have arrived: `toRef(pictures, 'kept')` stands in a draft for them. */
+    get kept() {
+      return pictures.items.flatMap(({ url }) => url ?? [])
+    },
+    set kept(urls: string[]) {
+      pictures.items = arrived(urls)
+    },
 
     async add() {
       const room = most - pictures.items.length
@@ -41,7 +51,7 @@ export function usePictures(most: number, kept: string[] = []) {
     async urls() {
       const chosen = pictures.items
       await Promise.all(chosen.map(({ arrival }) => arrival))
-      if (chosen.every(({ url }) => url)) return pictures.items.flatMap(({ url }) => url ?? [])
+      if (chosen.every(({ url }) => url)) return pictures.kept
     },
   })
   return pictures
