@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import type { Reply } from '@/platform/request'
-import { surely } from './surely'
+import { surely, wasDone } from './surely'
 
 vi.mock('@/platform/wait', () => ({ wait: () => Promise.resolve() }))
 
@@ -34,3 +34,16 @@ test.each([
     expect(count).toBe(counts[index])
   }
 })
+
+const turnedAway = { ...lost, status: 401 }
+
+test.each([
+  ['granted', granted(null), false, true],
+  ['done, and nobody heard of it', lost, true, true],
+  ['done at an earlier try, and refused now', refused, true, true],
+  ['lost on the way', lost, false, false],
+  ['refused', refused, false, false],
+  ['asked without a login', turnedAway, true, false],
+])('%s: the records say what was done where the answer does not', async (_, reply, isThere, done) =>
+  expect(await wasDone(Promise.resolve(reply), async () => isThere)).toBe(done),
+)
