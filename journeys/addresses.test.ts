@@ -26,6 +26,8 @@ test('keeps an address book', async ({ phone }) => {
   await phone.sees('手机号码不正确')
 
   await phone.fill('手机号码', '13700000000')
+  await phone.reload()
+  await phone.loseAnswer('/address/address')
   await phone.tap('保存')
   await phone.isAt(book)
   await phone.sees('海南省 文昌市 文清路28号文清小区')

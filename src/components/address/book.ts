@@ -1,5 +1,5 @@
 import type { Address, AddressDraft } from '@/api/address'
-import { call, ok } from '@/platform/request'
+import { call, isLost, ok } from '@/platform/request'
 
 /** What a page offers that opens the address pages: they hand their results down to it. */
 export interface AddressHost {
@@ -9,8 +9,23 @@ export interface AddressHost {
   refreshList(address: AddressDraft, type: string): Promise<unknown>
 }
 
+/** The answer to a new address got lost, which may stand in the book all the same. */
+let isUnsure = false
+
+/** The newest ones say the same as the draft, if it has arrived. */
+async function findArrived(draft: AddressDraft) {
+  const book = await call('GET /corvex/address/getaddress', { page: 1 })
+  if (book.code !== 1) return
+  isUnsure = false
+  const parts = ['name', 'mobile', 'city', 'district', 'address'] as const
+  return book.data.data.find(address => parts.every(part => address[part] === draft[part]))
+}
+
 /** The address as it stands in the book now; nothing when it was refused. */
 export async function saveAddress(data: AddressDraft): Promise<Address | undefined> {
+  const known = isUnsure && !data.id && (await findArrived(data))
+  if (known) return known
   const reply = await call('POST /corvex/address/address', { data, type: data.id ? 'edit' : 'add' })
-  return ok(reply) ? reply.data : undefined
+  isUnsure = !data.id && isLost(reply)
+  return (isUnsure && (await findArrived(data))) || (ok(reply) ? reply.data : undefined)
 }
