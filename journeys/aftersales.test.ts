@@ -20,6 +20,7 @@ test('money comes back once the goods have, and the shop may be overruled', asyn
   await phone.tap('确认')
   await phone.sees('最多￥299.00')
   await phone.fill('退款金额不能超过 ￥299.00 元', '280')
+  await phone.reload()
   await phone.control('answerNext', { path: '/corvex/refund/addApply', code: 0, msg: '暂时不能申请' })
   await phone.tap('确认')
   await phone.sees('暂时不能申请')
@@ -41,8 +42,10 @@ test('money comes back once the goods have, and the shop may be overruled', asyn
   await phone.fill('请填写快递单号', '773201')
   await phone.tap('请选择')
   await phone.tap('中通快递')
+  await phone.loseAnswer('/refund/toExpress')
   await phone.tap('确认退货')
   await phone.sees('中通快递(773201)')
+  await phone.seesNo(/网络不给力/)
   await phone.control('receiveReturn')
   await phone.reload()
   await phone.sees('退款总金额')
@@ -63,6 +66,8 @@ test('a buyer fetches the goods from the shop, and says what they were like', as
     await phone.page.getByPlaceholder('输入码号').fill(code)
     await phone.tap('确定')
     await phone.sees(answer)
+    // Of the next code that is scanned.
+    await phone.loseAnswer('/order/verifyOrder')
   }
   await phone.sees('核销记录(2个)')
 

@@ -1,19 +1,24 @@
 import { back, msg } from '@/corvex'
+import { wasDone } from '@/forms/surely'
 import { useOnTop } from '@/platform/page'
-import { call, ok, type Reply } from '@/platform/request'
+import { call, type Reply } from '@/platform/request'
 import { wait } from '@/platform/wait'
 import { noteChange, refreshUser, userinfo } from '@/store/user'
 
 interface Proven {
   mobile: string
   captcha: string
+  /** 1 within WeChat's own browser, where the server asks. */
+  from?: 1 | ''
 }
 
 /** Gives the user a number. When the answer got lost, it is theirs already, and the code is spent. */
-async function give(mobile: string, asked: Promise<Reply<unknown>>) {
+function give(mobile: string, asked: Promise<Reply<unknown>>) {
   const isNew = userinfo()?.mobile !== mobile
-  const reply = await noteChange(asked, () => ({ mobile }))
-  return (reply.code !== 1 && isNew && (await refreshUser())?.mobile === mobile) || ok(reply)
+  return wasDone(
+    noteChange(asked, () => ({ mobile })),
+    async () => isNew && (await refreshUser())?.mobile === mobile,
+  )
 }
 
 export const bindMobile = (values: Proven) =>

@@ -1,8 +1,9 @@
 import { toLogin } from '@/corvex'
 import { useOnce } from '@/forms/once'
+import { wasDone } from '@/forms/surely'
 import { toast, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
-import { call, ok } from '@/platform/request'
+import { call } from '@/platform/request'
 import { wait } from '@/platform/wait'
 import { cart } from '@/store/cart'
 import { logout } from '@/store/chat'
@@ -26,7 +27,10 @@ export function useFarewell(done: () => void) {
   return useOnce(async () => {
     if (!user.token) return toLogin('/pages/user')
     const isSame = sameUser()
-    if (!ok(await whileLoading('正在注销...', call('GET /corvex/user/delUser', {})))) return
+    // The login ends with the account.
+    const hasEnded = async () => (await call('GET /corvex/token/check', {})).code === 0
+    const closed = wasDone(call('GET /corvex/user/delUser', {}), hasEnded)
+    if (!(await whileLoading('正在注销...', closed))) return
     if (!isSame()) return
     void logout()
     cart.empty()
