@@ -64,11 +64,11 @@ export function granted(number: number, stock: number) {
   return within(number, stock)
 }
 
-/** What the shop has of these goods today: nothing once they are gone, and no list without an answer. */
+/** What the shop has of these goods today: nothing once they are gone, and no list without a clear answer. */
 export async function skusToday(goods_id: number) {
   const send = { id: String(goods_id) }
   const { code, data } = await call('GET /corvex/product/goods', send, { anonymous: true })
-  return code === 1 ? data.sku : code === undefined ? undefined : []
+  return code === 1 ? data.sku : code === 0 ? [] : undefined
 }
 
 type Skus = NonNullable<Awaited<ReturnType<typeof skusToday>>>
