@@ -18,11 +18,13 @@ test('the customer service answers, and calls a person', async ({ phone }) => {
   await say('我的包裹丢了')
   await phone.control('failAll', { on: false })
   await phone.sees(/马上为您核实/)
+  await top.getByLabel('消息').fill('单号我找一下')
   await phone.control('endService')
   await phone.sees('本次服务已结束，感谢您的咨询')
   await phone.reload()
   await phone.sees('我的包裹丢了')
   await expect(top.getByText('我的包裹丢了')).toHaveCount(1)
+  await expect(top.getByLabel('消息')).toHaveValue('单号我找一下')
 })
 
 test('people report what is wrong, and hear what came of it', async ({ phone }) => {
