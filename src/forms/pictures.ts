@@ -33,7 +33,8 @@ export function usePictures(most: number, kept: string[] = []) {
       for (const file of files.slice(0, room)) {
         pictures.items.push({ preview: URL.createObjectURL(file) })
         const picture = pictures.items.at(-1)!
-        picture.arrival = uploadFile(file).then(url => {
+        // One that has arrived mustn't cover what is said of another.
+        picture.arrival = uploadFile(file, { quiet: true }).then(url => {
           picture.url = url
           if (!url) pictures.remove(picture)
         })

@@ -1,6 +1,9 @@
 import type { GoodsType } from '@/api/product'
-import { call, mapReply, ok, type Reply } from '@/platform/request'
+import { wasDone } from '@/forms/surely'
+import type { PagedList } from '@/lists/paged'
+import { call, mapReply, type Reply } from '@/platform/request'
 import { setDynamic, statistics } from '@/store/statistics'
+import { refreshUser } from '@/store/user'
 
 /** Begins or ends to follow whoever has this number; the answer says whether they are followed now. */
 export const turnFollow = (id: string) =>
@@ -13,12 +16,28 @@ export const turnFollow = (id: string) =>
 export const count = (badge: 'collection' | 'concern', on: boolean) =>
   setDynamic({ [badge]: Math.max(0, statistics.dynamic[badge] + (on ? 1 : -1)) })
 
-/** Takes something out. The server turns what is there: what had been taken out elsewhere comes in, and has to go again. */
-async function forget(badge: 'collection' | 'concern', turn: () => Promise<Reply<boolean>>) {
-  const reply = await turn()
-  if (!ok(reply)) return false
-  if (reply.data) return ok(await turn())
-  count(badge, false)
+/**
+ * Takes something out, and its row from the list. The server turns what is there: what had been taken out elsewhere comes
+ * in, and has to go again. Where an answer got lost or was a refusal, the list tells.
+ */
+async function forget<T>(
+  badge: 'collection' | 'concern',
+  list: PagedList<T>,
+  key: unknown,
+  turn: () => Promise<Reply<boolean>>,
+) {
+  const others = () => list.items.filter(row => list.keyOf(row) !== key)
+  async function isGone() {
+    await list.renew()
+    return others().length === list.items.length
+  }
+  const asked = turn()
+  if (!(await wasDone(asked, isGone))) return false
+  const reply = await asked
+  if (reply.code === 1 && !reply.data) count(badge, false)
+  else if (reply.code === 1 && !(await wasDone(turn(), isGone))) return false
+  else void refreshUser()
+  list.items = others()
   return true
 }
 
@@ -27,6 +46,7 @@ const goodsEndpoints = {
   groups: 'POST /corvex/groups/product/follow',
 } as const
 
-export const forgetGoods = (type: GoodsType, id: number) =>
-  forget('collection', () => call(goodsEndpoints[type], { id }))
-export const forgetShop = (user_no: string) => forget('concern', () => turnFollow(user_no))
+export const forgetGoods = <T>(list: PagedList<T>, type: GoodsType, id: number) =>
+  forget('collection', list, id, () => call(goodsEndpoints[type], { id }))
+export const forgetShop = <T>(list: PagedList<T>, user_no: string) =>
+  forget('concern', list, user_no, () => turnFollow(user_no))
