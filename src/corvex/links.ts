@@ -23,17 +23,15 @@ export const toLogin = (url = topPage()?.url) => to('/pages/user/auth/phone', { 
 export const on = (url: Link) => openPage(url)
 
 /** Given more than its number, the goods page shows that at once. */
-export function onGoods(goods: number | string | Glimpse) {
-  if (typeof goods !== 'object') return to('/pages/product/goods', { id: goods })
+export function onGoods(goods: number | string | Glimpse, page: Link = '/pages/product/goods') {
+  if (typeof goods !== 'object') return to(page, { id: goods })
   keepGlimpse(goods)
-  return to('/pages/product/goods', { id: goods.id })
+  return to(page, { id: goods.id })
 }
 
 /** Group buys have a page of their own. */
 export const openGoods = (type: string | undefined, goods: number | Glimpse) =>
-  type === 'groups'
-    ? to('/pages/apps/groups/goods', { id: typeof goods === 'object' ? goods.id : goods })
-    : onGoods(goods)
+  onGoods(goods, type === 'groups' ? '/pages/apps/groups/goods' : undefined)
 
 /** The goods of a category of the mall, or its group buys. */
 export const onCategory = ({ id, name }: { id: number; name: string }, type?: 'groups') =>

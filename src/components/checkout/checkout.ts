@@ -19,6 +19,8 @@ const unpriced = () => ({
   totals: { allnum: 1, allsub: 0, use_redpacket: '0.00', use_coupons: '0.00' } as CheckoutTotals,
   /** Why there is no price, or none any more. */
   fault: undefined as Fault | undefined,
+  /** There is none without an address, or without another one. */
+  lacksAddress: false,
 })
 
 export type Priced = ReturnType<typeof unpriced>
@@ -102,7 +104,7 @@ export function useCheckout(terms: Terms) {
     ok(refusal)
     const address = terms.addressFor(refusal)
     if (address) {
-      Object.assign(priced, unpriced(), { fault: priced.fault })
+      Object.assign(priced, unpriced(), { fault: priced.fault, lacksAddress: true })
       setTimeout(() => onTop() && to(address), 1000)
     }
     return false

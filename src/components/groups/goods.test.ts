@@ -5,7 +5,12 @@ import { user } from '@/store/user'
 
 const { call, msg, replacePage } = vi.hoisted(() => ({ call: vi.fn(), msg: vi.fn(), replacePage: vi.fn() }))
 vi.mock('@/platform/request', () => ({ call, ok: ({ code }: { code?: number }) => code === 1 }))
-vi.mock('@/platform/page', () => ({ usePage: () => ({}), useOnTop: () => () => true }))
+const shows: (() => unknown)[] = []
+vi.mock('@/platform/page', () => ({
+  usePage: () => ({}),
+  useOnTop: () => () => true,
+  onShow: (act: () => unknown) => shows.push(act) && act(),
+}))
 vi.mock('@/platform/pages', () => ({ replacePage }))
 vi.mock('@/corvex', async () => ({ ...(await import('@/corvex/money')), msg, toLogin: vi.fn() }))
 const { useGroupGoods } = await import('./goods')
@@ -70,6 +75,14 @@ test('whoever joins a team pays its price, and whoever buys alone joins none', a
   state.SubmitData('alone')
   await state.ProcessingData()
   expect(sent()).toMatchObject({ groups_id: 0, ladder_id: null, type: 'alone' })
+})
+
+test('the button of a team that has filled up meanwhile doesn’t begin another one unasked', async () => {
+  const state = await open()
+  state.SubmitData('group', team)
+  await shows.at(-1)!()
+  expect([state.isChoice, state.team]).toEqual([undefined, undefined])
+  expect(msg).toHaveBeenLastCalledWith(expect.stringContaining('该团已满员'), 3000)
 })
 
 test.each([

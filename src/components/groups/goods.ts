@@ -16,8 +16,7 @@ export type GroupState = ReturnType<typeof useGroupGoods>
 
 /** Goods that are bought alone, in a team or on a ladder of prices, and what is being chosen of them. */
 export function useGroupGoods(query: { id: string; groups_id?: string }) {
-  const found = useLoad(() => call('GET /corvex/groups/product/goods', query))
-  const goodsData = computed(() => found.data)
+  const onTop = useOnTop()
   const picker = shallowRef<Picker>()
   /** The way to buy that a SKU is being chosen for. */
   const isChoice = ref<GroupItem['type']>()
@@ -25,20 +24,43 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
   const team = shallowRef<OpenTeam>()
   const tapped = shallowRef<Ladder>()
 
+  /** The team that was chosen last, or that somebody was invited to. */
+  let wanted = Number(query.groups_id) || 0
+  let asked = 0
+  // Teams fill up and run out while somebody looks elsewhere or the phone sleeps.
+  const found = useLoad(
+    () => {
+      asked = wanted
+      return call('GET /corvex/groups/product/goods', {
+        ...query,
+        groups_id: wanted ? String(wanted) : undefined,
+      })
+    },
+    { everyVisit: true },
+  )
+  const goodsData = computed(() => found.data)
+
   function take(goods: GroupGoods) {
-    const { type, choiceList, list } = goods.groups
-    // A team that was chosen here and is full by now can't be joined any more.
-    const chosen = list.find(({ id }) => id === team.value?.id)
-    team.value = chosen ?? (type === 2 && choiceList ? choiceList : undefined)
+    const { type, choiceList } = goods.groups
+    // One that was chosen meanwhile is none of this answer's business.
+    if (asked === wanted) team.value = type === 2 && choiceList ? choiceList : undefined
+    if (wanted && !team.value) {
+      wanted = 0
+      // The button would begin a new team now, under a finger that is about to join one.
+      if (isChoice.value === 'group') isChoice.value = undefined
+      msg('该团已满员、已结束或您已参与，可以选择其他团', 3000)
+    }
     if (picker.value) return
-    if (Number(query.groups_id) && !team.value) msg('该团已满员、已结束或您已参与，可以选择其他团', 3000)
     picker.value = makePicker(goods, sku_id => call('GET /corvex/groups/product/stock', { sku_id }))
     if (!goods.spu.length) picker.value.selectDefaultSpec()
   }
   watch(goodsData, goods => take(goods!), { flush: 'sync' })
   // Nobody can join a team twice, so it matters who is here. The choice stays.
   usePage().renews = true
-  watch(() => user.id, found.load)
+  watch(
+    () => user.id,
+    () => onTop() && found.load(),
+  )
 
   const ladder = computed(() => {
     const steps = goodsData.value?.groups.ladder ?? []
@@ -48,7 +70,10 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
   const sku = computed(() => picker.value?.selectshop)
 
   function SubmitData(mode: GroupItem['type'], joined?: OpenTeam) {
-    if (joined) team.value = joined
+    if (joined) {
+      team.value = joined
+      wanted = joined.id
+    }
     isChoice.value = mode
   }
 
@@ -70,7 +95,6 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
     }
   }
 
-  const onTop = useOnTop()
   const [ProcessingData, checking] = useOnce(async () => {
     const item = choice()
     if (!item) return
