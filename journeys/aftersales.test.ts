@@ -25,6 +25,7 @@ test('money comes back once the goods have, and the shop may be overruled', asyn
   await phone.tap('确认')
   await phone.sees('暂时不能申请')
   await phone.isAt('pages/user/refund/apply')
+  await phone.loseAnswer('/refund/addApply')
   await phone.tap('确认')
   await phone.sees('等待卖家同意')
   await phone.tap('关闭退款')

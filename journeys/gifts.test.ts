@@ -32,6 +32,7 @@ test('a gift link leads strangers to a card, by way of the login or of a number'
   await other.tap('获取验证码')
   await other.fill('请填写验证码', await other.codeFor(mobile))
   await other.loseAnswer('/corvex/user/thirdBindMobile')
+  await other.loseAnswer('/index/receivePrice')
   await other.tap('确认')
   await other.sees('话费卡领取成功')
 })

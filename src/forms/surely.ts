@@ -5,7 +5,7 @@ import { wait } from '@/platform/wait'
 /**
  * Has something done that may not be done twice, such as giving money away. Should the answer get lost, the records that
  * `look` brings tell what has come of it: nothing is sent again before that is known. What comes back is the server's
- * answer, or nothing in it where only the records say that it was done.
+ * answer, or what was `found` where only the records say that it was done.
  */
 export function surely<Record, Args extends unknown[], T>(
   look: () => Promise<Reply<Record>>,
@@ -15,7 +15,7 @@ export function surely<Record, Args extends unknown[], T>(
   /** How things stood before a try of which nothing is known yet. */
   let before: { data: Record } | undefined
 
-  return async (...args: Args): Promise<{ msg: string; data?: T } | undefined> => {
+  return async (...args: Args): Promise<{ msg: string; data?: T; found?: Record } | undefined> => {
     if (!before) {
       const there = await look()
       if (!ok(there)) return
@@ -29,7 +29,7 @@ export function surely<Record, Args extends unknown[], T>(
     if (now.code !== 1) return toast('网络不给力，请重试，不会重复提交') as undefined
     const done = isDone(before.data, now.data)
     before = undefined
-    if (done) return { msg: '' }
+    if (done) return { msg: '', found: now.data }
     toast('网络不给力，刚才没有提交成功，请重试')
   }
 }
