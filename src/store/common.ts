@@ -68,8 +68,11 @@ export async function getServices() {
   storage.set('BindpayType', true)
 }
 
+const adverts = insist(getAds)
+
 async function getAds() {
   const { code, data } = await call('GET /corvex/common/adverts', { version: common.version })
+  adverts.note(code !== undefined)
   if (code !== 1) return
   storage.set('corvex:adverts', (common.adData = data.data))
   if (data.syspopup) await ask({ content: data.syspopup, notice: true })
