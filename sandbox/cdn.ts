@@ -37,7 +37,7 @@ const own: Record<string, string> = {
   'gift-card.png': drawn('home/gift-card'),
   'mask.png': wash,
   'red-packet.png': picture('/goods/red-envelope/0'),
-  'subsidy.png': picture('/goods/money-bag/0'),
+  'subsidy.png': picture('/goods/yen-banknote/0'),
   'partner.png': picture('/goods/red-envelope/1'),
   '78f0d8a37606682d21c4c50b146f8f89.png': picture('/popup/active'),
   'group.png': encode('https://work.example/join/dovena', 'svg', { border: 1 }),

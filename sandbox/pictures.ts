@@ -81,7 +81,7 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   street: ['逛数店 领红包', '到店付款，红包当场到账', 'convenience-store', '#ff7a3d', '#f0391f'],
   alliance: ['认准联盟数店', '每一次到店消费，都有回馈', 'shopping-bags', '#ffb84a', '#ff941f'],
   active: ['领取活跃值', '活跃值越高，收益来得越快', 'fire', '#ff8a3c', '#e8200f'],
-  recharge: ['充值活动', '充得越多，送得越多', 'money-bag', '#ff8a3c', '#e8200f'],
+  recharge: ['充值活动', '充得越多，送得越多', 'yen-banknote', '#ff8a3c', '#e8200f'],
   business: ['生意，从一个码开始', '零成本入驻，老顾客常回来', 'department-store', '#4d7dff', '#2b4fd8'],
   live: ['正在直播', '山野茶铺 · 边看边领红包', 'studio-microphone', '#ff7a7a', '#e5235d'],
   newcomer: ['新人好礼', '第一张免费券，从一把好伞用起', 'umbrella', '#ffc93d', '#ff9d2b'],

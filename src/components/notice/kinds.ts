@@ -4,7 +4,7 @@ type Kind = [icon: string, lines?: (notice: Notice) => Record<string, string | n
 
 /** Money comes in the same few ways, and each has its picture. */
 const icons = {
-  subsidy: 'i-fluent-emoji-flat-money-bag',
+  subsidy: 'i-own-purse',
   packet: 'i-own-red-packet',
   gift: 'i-fluent-emoji-flat-wrapped-gift',
   phone: 'i-fluent-emoji-flat-mobile-phone',

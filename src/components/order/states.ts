@@ -11,7 +11,7 @@ const states: Record<number, [list: string, details: string, icon: string]> = {
   2: ['等待卖家发货', '付款成功', 'i-fluent-emoji-flat-package'],
   3: ['卖家已发货', '待收货', 'i-fluent-emoji-flat-delivery-truck'],
   4: ['交易成功', '待评论', 'i-fluent-emoji-flat-star'],
-  5: ['交易成功', '退款订单', 'i-fluent-emoji-flat-money-bag'],
+  5: ['交易成功', '退款订单', 'i-own-purse'],
   6: ['已完成', '订单已完成', 'i-fluent-emoji-flat-party-popper'],
   7: ['订单已关闭', '交易关闭', 'i-fluent-emoji-flat-wastebasket'],
 }

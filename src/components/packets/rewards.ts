@@ -36,7 +36,7 @@ export function paidGains({
     Number(model) === 1
       ? [
           { icon: packet, text: `Dovena红包：${cut(redenvelope)}` },
-          { icon: 'i-fluent-emoji-flat-money-with-wings', text: `现金红包：￥${cash || 0}` },
+          { icon: 'i-fluent-emoji-flat-yen-banknote', text: `现金红包：￥${cash || 0}` },
         ]
       : [
           { icon: 'i-fluent-emoji-flat-admission-tickets', text: `联盟券：${cut(price)}` },

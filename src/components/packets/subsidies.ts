@@ -37,7 +37,7 @@ export function titleOf({ type, desc }: Pick<SubsidyLog, 'type' | 'desc'>, copy 
 export function iconOf({ type, pay_type }: Pick<SubsidyLog, 'type' | 'pay_type'>, copy = false) {
   const icon = byChannel.includes(type) ? channels[pay_type]?.icon : kinds[type]?.icon
   if (copy && (!icon || type === 36)) return undefined
-  return icon ?? 'i-fluent-emoji-flat-money-with-wings'
+  return icon ?? 'i-fluent-emoji-flat-yen-banknote'
 }
 
 /**

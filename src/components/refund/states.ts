@@ -30,7 +30,7 @@ const states: Record<RefundState, { list: Texts; details?: Partial<Texts>; icon:
   4: {
     list: { text: '退款完成', note: '退款完成' },
     details: { note: '' },
-    icon: 'i-fluent-emoji-flat-money-bag',
+    icon: 'i-own-purse',
   },
   5: {
     list: { text: '退款关闭', note: '您已关闭退款申请' },
