@@ -30,7 +30,7 @@ export default defineConfig({
     card: 'mx-24rpx mb-20rpx p-28rpx bg-white rounded-24rpx',
     'card-title': 'text-32rpx font-semibold text-ink',
     row: 'flex items-center min-h-88rpx gap-24rpx',
-    'field-label': 'shrink-0 min-w-120rpx whitespace-nowrap text-second',
+    'field-label': 'shrink-0 min-w-[var(--label,120rpx)] whitespace-nowrap text-second',
     hairline: 'border-0 border-b-0.5px border-solid border-line',
     warm: 'bg-gradient-to-b from-#ffdccb via-#fff0e7 to-ground',
     // The same behind the head of a page that may be long.
