@@ -36,9 +36,9 @@ test('a subsidy is called and drawn by its kind, or by the account that it went 
   expect([titleOf(rent), titleOf(rent, true)]).toEqual(['房租补贴', '联盟商房租补贴收入'])
   const other = { type: 12, desc: '其他补贴', pay_type: 1 }
   expect([titleOf(other), titleOf(other, true)]).toEqual(['其他补贴', ''])
-  expect([iconOf(other), iconOf(other, true)]).toEqual([expect.stringContaining('money'), undefined])
+  expect([iconOf(other), iconOf(other, true)]).toEqual([expect.stringContaining('yen'), undefined])
   expect(iconOf({ type: 15, pay_type: 2 })).toContain('alipay')
-  expect(iconOf({ type: 15, pay_type: 4 })).toContain('money')
+  expect(iconOf({ type: 15, pay_type: 4 })).toContain('yen')
 })
 
 test('a payment brings a packet and cash, or vouchers by the rate of the store', () => {
