@@ -12,7 +12,8 @@ export function useCountdown(done?: () => void) {
     seconds.value = Math.max(0, Math.round(count))
     timer = setInterval(() => {
       seconds.value = Math.max(0, Math.round((end - Date.now()) / 1000))
-      if (seconds.value) return
+      // The last half second counts: whoever asks the server then would come too early.
+      if (Date.now() < end) return
       stop()
       done?.()
     }, 1000)

@@ -5,7 +5,7 @@ import { isComplete } from '@/components/goods/sku'
 import { msg, toLogin } from '@/corvex'
 import { useOnce } from '@/forms/once'
 import { useLoad } from '@/lists/load'
-import { useOnTop, usePage } from '@/platform/page'
+import { useOnTop, usePage, whileShown } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
 import { call, ok } from '@/platform/request'
 import { withQuery } from '@/platform/url'
@@ -61,6 +61,16 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
     () => user.id,
     () => onTop() && found.load(),
   )
+
+  /** The server's clock may be a little behind the phone's: it is asked until a team is gone there, too. */
+  const hasRunOut = ({ validitytime }: OpenTeam) => {
+    const over = Date.now() / 1000 - validitytime
+    return over > 0 && over < 60
+  }
+  whileShown(() => {
+    const clock = setInterval(() => goodsData.value?.groups.list.some(hasRunOut) && found.load(), 3000)
+    return () => clearInterval(clock)
+  })
 
   const ladder = computed(() => {
     const steps = goodsData.value?.groups.ladder ?? []
