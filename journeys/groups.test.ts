@@ -2,6 +2,7 @@ import { test } from './app'
 
 test('a friend joins by the link to the team, and both wait for their parcels', async ({ phone, other }) => {
   await phone.signIn('13800000001')
+  await phone.page.clock.install()
   await phone.open('pages/apps/groups/order/order?state=2')
   await phone.tap('邀请参团')
   await phone.tap('邀请好友拼团')
@@ -25,6 +26,9 @@ test('a friend joins by the link to the team, and both wait for their parcels', 
   await other.page.goBack()
   await other.sees('待发货')
 
+  // Whoever waits for their friends sees them come.
+  await phone.page.clock.fastForward(10_000)
+  await phone.sees('团长人气太高，已拼团成功')
   await phone.page.goBack()
   await phone.sees('没有找到任何订单')
   await phone.tap('待发货')

@@ -90,11 +90,10 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
   /** What goes to the checkout, or nothing while something is missing. */
   function choice(): GroupItem | void {
     const { id: goods_id, is_ladder } = goodsData.value!
-    const { selectArr, selectNum: number, stock } = picker.value!
+    const { selectArr, selectNum: number } = picker.value!
     const alone = isChoice.value === 'alone'
     if (!isComplete(selectArr)) return msg('请选择完成规格')
     if (!alone && is_ladder === 1 && !ladder.value) return msg('请选择阶梯拼团人数')
-    if (sku.value && stock < 1) return msg('这一款卖完了')
     return {
       goods_id,
       number,
