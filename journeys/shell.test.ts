@@ -36,6 +36,20 @@ test('a reload keeps the page and the way back', async ({ phone }) => {
   expect(await routes(phone)).toEqual(['pages/index'])
 })
 
+test('who turns back while the app starts is where they wanted to be', async ({ phone }) => {
+  const { page } = phone
+  await phone.open('pages/index')
+  await phone.open(login)
+  await phone.rest()
+  await page.route(/\/phone[^/]*$/, () => {})
+  const asked = page.waitForRequest(/\/phone[^/]*$/)
+  await page.reload({ waitUntil: 'commit' })
+  await asked
+  await page.evaluate(() => history.back())
+  await phone.isAt('pages/index')
+  expect(new URL(page.url()).hash).toBe('#/pages/index')
+})
+
 test('far from home, the back button still closes one page, and a tab leaves them all', async ({ phone }) => {
   await phone.open('pages/index')
   for (let count = 1; count <= 40; count++) await phone.open(`${help}&count=${count}`)

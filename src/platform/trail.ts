@@ -88,6 +88,8 @@ export function trail(
       arrived = undefined
       return
     }
+    // The app is still starting, for another page than this.
+    if (!stack.length) return location.reload()
     const entry = event.state as Entry | null
     const before = at
     // Without a state it is an address typed by hand, for which the browser has added an entry.
