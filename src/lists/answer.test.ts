@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { UserInfo } from '@/api/user'
 import * as request from '@/platform/request'
+import { storage } from '@/platform/storage'
 import { login, signOut } from '@/store/user'
 import { useAnswer } from './answer'
 
@@ -29,4 +30,12 @@ test('an answer that comes after the login has ended is nobody else’s', async 
   expect(await ask()).toBe(false)
   expect(figure.value).toBe('')
   expect(detail(3)[0].value).toBe('')
+})
+
+test('what was kept in another shape counts as nothing', () => {
+  for (const kept of [null, 'x', {}]) {
+    storage.set('corvex:answer GET /shop/detail {"shop_id":3}', kept)
+    const names = useAnswer('GET /shop/detail', { shop_id: 3 }, '', ({ shopname }) => shopname.trim())
+    expect(names[0].value).toBe('')
+  }
 })

@@ -16,8 +16,17 @@ export function useAnswer<K extends Endpoint, T>(
   read: (data: Data<K>) => T | undefined,
 ): [figure: ShallowRef<T>, ask: () => Promise<boolean>] {
   const key = answerKey(endpoint, send)
-  const known = storage.get(key) as Data<K> | undefined
-  const figure: ShallowRef<T> = shallowRef((known === undefined ? known : read(known)) ?? first)
+  const figure: ShallowRef<T> = shallowRef(remembered() ?? first)
+
+  /** What an earlier build has kept may be of another shape. */
+  function remembered() {
+    const known = storage.get(key) as Data<K> | undefined
+    try {
+      return known === undefined ? known : read(known)
+    } catch {
+      return undefined
+    }
+  }
 
   async function ask() {
     const isSame = sameUser()

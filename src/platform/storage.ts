@@ -88,7 +88,8 @@ const isOfPhone = (key: string) => (table as Record<string, Entry<unknown>>)[key
 
 /** JSON values by key. */
 export const storage = {
-  get: <K extends Key>(key: K) => parseJson<Value<K>>(unkept.get(key) ?? localStorage.getItem(key) ?? ''),
+  get: <K extends Key>(key: K) =>
+    parseJson<Value<K>>(unkept.get(key) ?? localStorage.getItem(key) ?? '') ?? undefined,
   set<K extends Key>(key: K, value: Value<K>) {
     const json = JSON.stringify(value)
     unkept.delete(key)
