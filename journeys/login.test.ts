@@ -155,6 +155,10 @@ test('a login leads back to where it was asked for', async ({ phone }) => {
   await phone.isAt('pages/article/details')
   await expect(phone.page).toHaveURL(url => url.href.endsWith(shop))
   expect(await phone.page.evaluate(() => window.app.stack.length)).toBe(2)
+
+  // So it does for whom another tab has let in.
+  await phone.open(`pages/user/auth/phone?url=${encodeURIComponent('/pages/cart')}`)
+  await phone.isAt('pages/cart')
 })
 
 test('the next person finds nothing of the one whose login has ended', async ({ phone }) => {

@@ -25,19 +25,26 @@ export function useEntry() {
   const page = usePage()
   const url = useReturn() ?? ''
 
-  async function enter(reply: Login, tab = '/pages/user', delay = 0) {
-    login(reply)
+  async function goOn(tab = '/pages/user', delay = 0) {
     // Where somebody else's login was lost, their names and addresses stand.
     const lost = storage.get('corvex:lost')
     const foreign = lost?.url === url && ![undefined, user.id].includes(lost.id)
     storage.remove('corvex:lost')
     renewPages({ keepTyped: !foreign })
-    toast('登录成功', { icon: 'success' })
-    setTimeout(() => void call('GET /index/openAppUpdate', {}), 2000)
     const goal = !foreign && (await isPage(url)) && !isEntry(url) ? url : undefined
     if (!goal) await wait(delay)
     if (topPage() === page) await leaveFor(goal ?? tab, ({ route }) => isEntry(`/${route}`))
   }
+
+  async function enter(reply: Login, tab?: string, delay?: number) {
+    login(reply)
+    toast('登录成功', { icon: 'success' })
+    setTimeout(() => void call('GET /index/openAppUpdate', {}), 2000)
+    await goOn(tab, delay)
+  }
+
+  /** Another tab may have let them in already. */
+  const pass = () => Boolean(user.isLogin && url) && goOn()
 
   /** Enters if the server grants it. */
   async function logIn(asked: Promise<Reply<Login>>, tab?: string, delay?: number) {
@@ -45,5 +52,5 @@ export function useEntry() {
     if (ok(reply)) await enter(reply.data, tab, delay)
   }
 
-  return { enter, logIn }
+  return { enter, logIn, pass }
 }
