@@ -81,3 +81,10 @@ export function whileShown(begin: () => () => void) {
   // A part of the page may go before it.
   onUnmounted(stop)
 }
+
+/** Does something again and again, every so many ms, while the page is shown. */
+export const repeatWhileShown = (act: () => unknown, pause: number) =>
+  whileShown(() => {
+    const timer = setInterval(act, pause)
+    return () => clearInterval(timer)
+  })

@@ -9,7 +9,7 @@ const shows: (() => unknown)[] = []
 vi.mock('@/platform/page', () => ({
   usePage: () => ({}),
   useOnTop: () => () => true,
-  whileShown: vi.fn(),
+  repeatWhileShown: vi.fn(),
   onShow: (act: () => unknown) => shows.push(act) && act(),
 }))
 vi.mock('@/platform/pages', () => ({ replacePage }))

@@ -5,7 +5,7 @@ import { isComplete } from '@/components/goods/sku'
 import { msg, toLogin } from '@/corvex'
 import { useOnce } from '@/forms/once'
 import { useLoad } from '@/lists/load'
-import { useOnTop, usePage, whileShown } from '@/platform/page'
+import { repeatWhileShown, useOnTop, usePage } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
 import { call, ok } from '@/platform/request'
 import { withQuery } from '@/platform/url'
@@ -67,10 +67,7 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
     const over = Date.now() / 1000 - validitytime
     return over > 0 && over < 60
   }
-  whileShown(() => {
-    const clock = setInterval(() => goodsData.value?.groups.list.some(hasRunOut) && found.load(), 3000)
-    return () => clearInterval(clock)
-  })
+  repeatWhileShown(() => goodsData.value?.groups.list.some(hasRunOut) && found.load(), 3000)
 
   const ladder = computed(() => {
     const steps = goodsData.value?.groups.ladder ?? []

@@ -3,7 +3,7 @@ import type { Order, OrderState } from '@/api/order'
 import { msg, to } from '@/corvex'
 import { usePagedList, useTabLists } from '@/lists/paged'
 import { ask, type Question, whileLoading } from '@/platform/feedback'
-import { onShow, whileShown } from '@/platform/page'
+import { onShow, repeatWhileShown } from '@/platform/page'
 import { call, ok, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { refreshUser } from '@/store/user'
@@ -84,19 +84,10 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
     else await refresh()
     void refreshUser()
   }
-  whileShown(() => {
-    const clock = setInterval(closeLate, 1000)
-    return () => clearInterval(clock)
-  })
+  repeatWhileShown(closeLate, 1000)
 
   // What was paid for moves on as soon as the server hears of it.
-  whileShown(() => {
-    const news = setInterval(
-      () => lists.some(({ items }) => items.some(({ state }) => !state)) && refresh(),
-      5000,
-    )
-    return () => clearInterval(news)
-  })
+  repeatWhileShown(() => lists.some(({ items }) => items.some(({ state }) => !state)) && refresh(), 5000)
 
   /** Shows how an order stands by now. The lists keep their places unless it has moved on. */
   async function renew({ id, state }: Order) {
