@@ -39,3 +39,6 @@ export const maks = () => appstc('/common/mask.png')
 /** Somebody's face in a row, and in the head of a main page. */
 export const face = (avatar?: string) => oss(avatar, 30, 30, 2, 'avatar')
 export const portrait = (avatar?: string) => oss(avatar, 52, 52, 2, 'avatar')
+
+/** Goods in a row. */
+export const rowPicture = ({ image }: { image: string }) => oss(image, 125, 125)

@@ -1,5 +1,5 @@
 import type { Data, Endpoint } from '@/api'
-import { face, oss } from '@/corvex/pictures'
+import { face, rowPicture } from '@/corvex/pictures'
 
 /** What home shows. The document asks for it before the code of home is there. */
 export const questions = {
@@ -18,5 +18,5 @@ const faces = (rows: { user?: { avatar: string } }[]) =>
 export const pictures: { [K in Endpoint]?: (data: Data<K>) => string[] } = {
   'GET /index/getDovenaList': faces,
   'GET /subsidy/indexCarousel': faces,
-  'GET /corvex/page/businessGoods': ([first]) => (first ? [oss(first.image, 125, 125)] : []),
+  'GET /corvex/page/businessGoods': ([first]) => (first ? [rowPicture(first)] : []),
 }
