@@ -44,13 +44,12 @@ export function activeValues(world: World, user: number) {
       .filter(isToday(world))
       .reduce((sum, { points }) => sum + points, 0)
   const [spent, earned, shared] = [today(1), today(3), today(2)]
+  const bonuses = world.ledger.filter(entry => entry.user === user && entry.kind === 'active')
   return {
     totalActiveValue: spent + earned + shared,
     todayConsumerTotal: spent,
     todayMerchantTotal: earned,
     todayInviteTotal: shared,
-    bonusTotal: sumOf(world.ledger.filter(entry => entry.user === user && entry.kind === 'active')).toFixed(
-      2,
-    ),
+    bonusTotal: sumOf(bonuses).toFixed(2),
   }
 }

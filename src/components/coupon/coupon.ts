@@ -44,8 +44,12 @@ export async function claimCoupon(id: number) {
   })
   if (!held) return
   const reply = await asked
-  if (reply.code === 1) setDynamic({ coupon: statistics.dynamic.coupon + 1 })
-  else void refreshUser()
-  msg(reply.code === 1 ? reply.data.msg : '领取成功')
-  return reply.code === 1 ? reply.data.id : id
+  if (reply.code !== 1) {
+    void refreshUser()
+    msg('领取成功')
+    return id
+  }
+  setDynamic({ coupon: statistics.dynamic.coupon + 1 })
+  msg(reply.data.msg)
+  return reply.data.id
 }

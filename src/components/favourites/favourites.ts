@@ -34,8 +34,9 @@ async function forget<T>(
   const asked = turn()
   if (!(await wasDone(asked, isGone))) return false
   const reply = await asked
-  if (reply.code === 1 && !reply.data) count(badge, false)
-  else if (reply.code === 1 && !(await wasDone(turn(), isGone))) return false
+  const cameIn = reply.code === 1 && reply.data
+  if (cameIn && !(await wasDone(turn(), isGone))) return false
+  if (reply.code === 1 && !cameIn) count(badge, false)
   else void refreshUser()
   list.items = others()
   return true
