@@ -1,9 +1,6 @@
-import { md5 } from '@noble/hashes/legacy.js'
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { md5 } from './md5'
 
 // The app signs with this and the sandbox checks with it: both must write the same text.
-
-const digest = (text: string) => bytesToHex(md5(utf8ToBytes(text)))
 
 /** A copy with its keys in ascending order. */
 export const ksort = (fields: Record<string, unknown>) =>
@@ -16,9 +13,9 @@ export const parseParams = (fields: Record<string, unknown>) =>
     .map(([key, value]) => `${key}=${typeof value === 'object' ? JSON.stringify(value) : value}`)
     .join('&')
 
-export const appKey = (socketurl: string, suffix: string) => digest(socketurl + suffix)
+export const appKey = (socketurl: string, suffix: string) => md5(socketurl + suffix)
 
 export const sign = (path: string, data: unknown, key: string) => {
   const fields = typeof data === 'object' && data !== null && !Array.isArray(data) ? data : {}
-  return digest(`/api${path}?${parseParams(ksort({ ...fields, appKey: key }))}`)
+  return md5(`/api${path}?${parseParams(ksort({ ...fields, appKey: key }))}`)
 }

@@ -7,15 +7,8 @@ export function useVisits(load: () => Promise<unknown>) {
   const { userinfo, refresh } = useMember()
   const popups = usePopups()
 
-  const ask = () => [userinfo.value && refresh(), load()] as const
-  /** The first answers are on their way while the page is still being drawn. */
-  let asked: ReturnType<typeof ask> | undefined = ask()
-
   async function update() {
-    const [member, all] = asked ?? ask()
-    asked = undefined
-    await all
-    const record = await member
+    const [record] = await Promise.all([userinfo.value && refresh(), load()])
     if (record) popups.raise('phone', !record.mobile)
   }
 
