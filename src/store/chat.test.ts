@@ -198,6 +198,19 @@ test('a list that was asked for before a message came does not undo its count', 
   expect(statistics.notice.chat).toBe(1)
 })
 
+test('nor does it bring back what was read or deleted', async () => {
+  login({ id: 5, token: 'T' } as never)
+  vi.spyOn(feedback, 'ask').mockResolvedValueOnce(true)
+  for (const act of [() => readChat(1), () => deleteChat(chat.list[0]!), readAll]) {
+    chat.list = [row(1, 0)]
+    answer([row(1, 2)])
+    const asking = getChats()
+    await act()
+    await asking
+    expect(chat.list).not.toContainEqual(row(1, 2))
+  }
+})
+
 test('reading and deleting take the counts along, whatever the server says', async () => {
   chat.list = [row(1, 2), row(2, 3), row(3, 4)]
   setNotices({ chat: 9, order: 1 })

@@ -62,6 +62,7 @@ async function shake(client_id: string) {
   const { code, data } = await call('POST /corvex/chat/shake', { client_id })
   if (clientId !== client_id) return
   if (code === 1) storage.set('corvex:chat_client_id', data)
+  emit('greeted', {})
   getChatsSoon()
 }
 
@@ -139,9 +140,16 @@ export async function getChats() {
   return true
 }
 
+/** The server learns what has changed here. A list that it sends until then may not know of it yet. */
+async function learnt<T>(told: Promise<T>) {
+  changes++
+  const reply = await told
+  changes++
+  return reply
+}
+
 function readRow(row?: ChatSession) {
   if (!row?.count) return
-  changes++
   setNotices({ chat: statistics.notice.chat - row.count })
   row.count = 0
 }
@@ -149,7 +157,7 @@ function readRow(row?: ChatSession) {
 /** The user has seen what this person wrote. */
 export function readChat(id: number) {
   readRow(chat.list.find(row => row.user_id === id))
-  return call('POST /corvex/chat/clear', { id })
+  return learnt(call('POST /corvex/chat/clear', { id }))
 }
 
 export const messagesKey = (user_id: number) => `crvxchat:message_${user_id}` as const
@@ -158,7 +166,7 @@ export function deleteChat(row: ChatSession) {
   readRow(row)
   storage.remove(messagesKey(row.user_id))
   chat.list = chat.list.filter(other => other !== row)
-  return call('POST /corvex/chat/del', { id: row.user_id })
+  return learnt(call('POST /corvex/chat/del', { id: row.user_id }))
 }
 
 /** Marks every conversation and every notice read, if the user means it. */
@@ -166,7 +174,7 @@ export async function readAll() {
   if (!(await ask({ content: '是否将全部数据标记已读状态？' }))) return
   for (const row of chat.list) row.count = 0
   setNotices({ chat: 0, order: 0, notice: 0 })
-  if (ok(await call('POST /corvex/chat/read', {}))) toast('全部已读')
+  if (ok(await learnt(call('POST /corvex/chat/read', {})))) toast('全部已读')
 }
 
 /** The login ends here at once; the server learns of it with the old token. */

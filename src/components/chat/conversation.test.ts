@@ -80,7 +80,6 @@ beforeEach(async () => {
   signOut()
   await nextTick()
   localStorage.clear()
-  gateway.isOnline.value = false
   login({ id: me, user_id: me, nickname: '林小满', token: 'T' } as never)
   history = []
   answers = Infinity
@@ -176,8 +175,8 @@ test('older pages follow, and what was missed without a connection is caught up'
   }
   // The connection comes, goes after the first page, and comes back.
   answers = 1
-  for (const online of [true, false, true]) {
-    gateway.isOnline.value = online
+  for (let time = 0; time < 2; time++) {
+    emit('greeted', {})
     await vi.advanceTimersByTimeAsync(20)
     answers = Infinity
   }

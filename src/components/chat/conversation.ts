@@ -6,7 +6,7 @@ import { renew } from '@/platform/gateway'
 import { call, ok } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { wait } from '@/platform/wait'
-import { chat, messagesKey, noteMessage, readChat, sendFrame, type Peer } from '@/store/chat'
+import { messagesKey, noteMessage, readChat, sendFrame, type Peer } from '@/store/chat'
 import { user, userinfo } from '@/store/user'
 import { isStored, merge, newestNumber, newLine, unsent, wordsOf, type Line } from './history'
 import { keepFiles, keptFiles } from './unsent'
@@ -51,10 +51,8 @@ export function useConversation(peer: Peer, way = gateway) {
   const talk = talks.get(peer.user_id) ?? begin(peer, way)
   talks.set(peer.user_id, talk)
   listen(way.event, talk.hear)
-  watch(
-    () => chat.isOnline,
-    online => online && talk.refresh(),
-  )
+  // What was said before it came by no way.
+  listen('greeted', talk.refresh)
   void talk.refresh()
   return talk
 }
