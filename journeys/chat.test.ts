@@ -63,8 +63,8 @@ test('pictures and voice messages arrive', async ({ phone }) => {
   await phone.sees('1″')
   await page.mouse.up()
   const voice = top.getByRole('button', { name: /^1″$/ })
-  await voice.tap()
-  await expect(voice.locator('.animate-pulse')).toBeVisible()
+  // It is over soon: to look now and then could miss it.
+  await Promise.all([voice.locator('.animate-pulse').waitFor(), voice.tap()])
 })
 
 test('the message centre keeps count', async ({ phone }) => {

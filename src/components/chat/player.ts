@@ -1,26 +1,27 @@
-import { ref } from 'vue'
+import { shallowRef } from 'vue'
 import { toast } from '@/platform/feedback'
 
-/** The address of the voice message that can be heard. */
-export const playing = ref('')
+/** Which voice message can be heard. Its address changes as soon as it has been uploaded. */
+export const playing = shallowRef<symbol>()
 
 const player = new Audio()
-player.onended = () => (playing.value = '')
+player.onended = () => (playing.value = undefined)
 
 export function stopVoice() {
   player.pause()
-  playing.value = ''
+  playing.value = undefined
 }
 
 /** There is one player: a new voice silences the other, and a second tap silences this. */
-export async function playVoice(url: string) {
-  if (playing.value === url) return stopVoice()
-  playing.value = player.src = url
+export async function playVoice(voice: symbol, url: string) {
+  if (playing.value === voice) return stopVoice()
+  playing.value = voice
+  player.src = url
   try {
     await player.play()
   } catch {
-    if (playing.value !== url) return
-    playing.value = ''
+    if (playing.value !== voice) return
+    playing.value = undefined
     toast('语音播放失败')
   }
 }
