@@ -1,3 +1,5 @@
+import './platform/memory'
+
 const env = import.meta.env
 
 const addresses = (text = '') => text.split(' ').filter(Boolean)
