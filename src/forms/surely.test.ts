@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import type { Reply } from '@/platform/request'
 import { surely, wasDone } from './surely'
 
@@ -8,31 +8,47 @@ const granted = <T>(data: T) => ({ code: 1, msg: '已提交', data, status: 200,
 const refused = { code: 0, msg: '余额不足', status: 200, told: false } as Reply<never>
 const lost = { msg: '', status: 0, told: false } as Reply<never>
 
-/** Each tap is told by what happens to its requests, in their order. */
+beforeEach(() => localStorage.clear())
+
+/** Each tap is told by what happens to its requests, in their order. It may come from a page that was opened anew. */
 test.each([
   ['answered', [['sent', 'answered']], [1], ['已提交']],
   ['refused', [['refused'], ['sent', 'answered']], [0, 1], [undefined, '已提交']],
   ['done, and nobody heard of it', [['sent', 'lost']], [1], ['']],
   ['lost on the way', [['lost'], ['sent', 'answered']], [0, 1], [undefined, '已提交']],
   ['unknown until the network is back', [['sent', 'lost', 'offline'], []], [1, 1], [undefined, '']],
+  [
+    'not done, as it turns out later',
+    [
+      ['lost', 'offline'],
+      ['sent', 'answered'],
+    ],
+    [0, 1],
+    [undefined, '已提交'],
+  ],
 ])('%s', async (_, taps, counts, told) => {
   let count = 0
   let events: string[] = []
   const happens = (event: string) => events[0] === event && Boolean(events.shift())
-  const act = surely(
-    async () => (happens('offline') ? lost : granted(count)),
-    async () => {
-      if (happens('refused')) return refused
-      if (happens('sent')) count++
-      return happens('lost') ? lost : granted(null)
-    },
-    (before, now) => now > before,
-  )
+  const look = async () => (happens('offline') ? lost : granted(count))
+  const send = async () => {
+    if (happens('refused')) return refused
+    if (happens('sent')) count++
+    return happens('lost') ? lost : granted(null)
+  }
   for (const [index, tap] of taps.entries()) {
     events = [...tap]
-    expect((await act())?.msg).toBe(told[index])
+    expect((await surely('gift', look, send))?.msg).toBe(told[index])
     expect(count).toBe(counts[index])
   }
+})
+
+test('who opens the page again waits for the answer that is on its way', async () => {
+  const send = vi.fn(async () => granted(null))
+  const give = (what: string) => surely(what, async () => granted(0), send)
+  const given = await Promise.all([give('gift'), give('gift'), give('another')])
+  expect(given.map(done => done?.msg)).toEqual(Array(3).fill('已提交'))
+  expect(send).toHaveBeenCalledTimes(2)
 })
 
 const turnedAway = { ...lost, status: 401 }

@@ -1,37 +1,58 @@
+import { noteAttempt, openAttempt } from '@/platform/attempts'
 import { toast } from '@/platform/feedback'
 import { isLost, isTurnedAway, ok, type Reply } from '@/platform/request'
 import { wait } from '@/platform/wait'
+import { user } from '@/store/user'
+
+/** The number of the newest record: it grows with each one. */
+export const newest = (records: { id: number }[]) => Math.max(0, ...records.map(({ id }) => id))
+
+export interface Done<T> {
+  msg: string
+  /** What the server has answered. */
+  data?: T
+  /** What the records have told, where no answer came. */
+  found?: number
+}
+
+/** Whoever closes a page and opens it again waits for the answer that is on its way. */
+const running = new Map<string, Promise<unknown>>()
 
 /**
- * Has something done that may not be done twice, such as giving money away. Should the answer get lost, the records that
- * `look` brings tell what has come of it: nothing is sent again before that is known. What comes back is the server's
- * answer, or what was `found` where only the records say that it was done.
+ * Has something done that may not be done twice, such as giving money away. `look` brings a figure from the records that
+ * has grown once it is done. Should the answer get lost, nothing is sent again before that tells what has come of it, also
+ * after a reload. `what` names the deed: with another name it is another one.
  */
-export function surely<Record, Args extends unknown[], T>(
-  look: () => Promise<Reply<Record>>,
-  send: (...args: Args) => Promise<Reply<T>>,
-  isDone: (before: Record, now: Record) => boolean,
-) {
-  /** How things stood before a try of which nothing is known yet. */
-  let before: { data: Record } | undefined
+export function surely<T>(what: string, look: () => Promise<Reply<number>>, send: () => Promise<Reply<T>>) {
+  const name = `${user.id} ${what}`
 
-  return async (...args: Args): Promise<{ msg: string; data?: T; found?: Record } | undefined> => {
-    if (!before) {
-      const there = await look()
-      if (!ok(there)) return
-      const reply = await send(...args)
-      if (!isLost(reply)) return ok(reply, 4000) ? reply : undefined
-      before = there
-      // The server may still be at it.
-      await wait(1000)
+  function settle(found: number) {
+    noteAttempt([name])
+    return { msg: '', found }
+  }
+
+  async function act(): Promise<Done<T> | undefined> {
+    const there = await look()
+    if (!ok(there)) return
+    const before = Number(openAttempt([name]) ?? there.data)
+    if (there.data > before) return settle(there.data)
+    noteAttempt([name], String(before), 60)
+    const reply = await send()
+    if (!isLost(reply)) {
+      noteAttempt([name])
+      return ok(reply, 4000) ? reply : undefined
     }
+    // The server may still be at it.
+    await wait(1000)
     const now = await look()
     if (now.code !== 1) return toast('网络不给力，请重试，不会重复提交') as undefined
-    const done = isDone(before.data, now.data)
-    before = undefined
-    if (done) return { msg: '', found: now.data }
+    if (now.data > before) return settle(now.data)
     toast('网络不给力，刚才没有提交成功，请重试')
   }
+
+  const asked = running.get(name) ?? act().finally(() => running.delete(name))
+  running.set(name, asked)
+  return asked as Promise<Done<T> | undefined>
 }
 
 /**
