@@ -116,8 +116,12 @@ test('a checkout that was left standing knows what was ordered and sold meanwhil
   await phone.isAt('pages/user/money/pay')
 
   await phone.control('list', { goods: 501, listed: false })
+  let prices = 0
+  phone.page.on('request', request => void (request.url().endsWith('/getOrderGoodsList') && prices++))
   await phone.open(standing)
   await phone.tap('我知道了')
+  await phone.sees('共2件')
+  expect(prices).toBe(2)
   await phone.tap('提交订单')
   await phone.sees('其中有您已经下单的商品，要再下一单吗？')
   await phone.tap('查看订单')

@@ -76,31 +76,32 @@ export function useCheckout(terms: Terms) {
   // An order that is on its way may have taken the last ones itself.
   const matters = () => onTop() && !openAttempt(namesOf(terms))
 
+  /** Tells of what is gone, and prices the rest: did that succeed? Nothing when all is there. */
   async function goOnWithout() {
     const titles = new Map(
       priced.shops.flatMap(({ products }) => products.map(({ sku, title }) => [sku.id, title])),
     )
     const scarce = (await terms.sift?.(matters)) ?? []
-    if (scarce.length && terms.skus.length) {
-      const [first, ...others] = scarce.flatMap(sku => titles.get(sku) ?? [])
-      const what = first ? `“${first}”${others.length ? `等${scarce.length}件商品` : ''}` : '部分商品'
-      void ask({ content: `${what}库存不足或已下架，订单已为您调整`, confirmText: '我知道了', notice: true })
-    }
-    return scarce.length > 0
+    sifting = undefined
+    if (!scarce.length) return undefined
+    if (!terms.skus.length) return false
+    const [first, ...others] = scarce.flatMap(sku => titles.get(sku) ?? [])
+    const what = first ? `“${first}”${others.length ? `等${scarce.length}件商品` : ''}` : '部分商品'
+    void ask({ content: `${what}库存不足或已下架，订单已为您调整`, confirmText: '我知道了', notice: true })
+    return load()
   }
-  let sifting: Promise<boolean> | undefined
-  /** Goods sell out or go while somebody makes up their mind: the rest is bought without them. Were there any? */
-  const sift = () => (sifting ??= goOnWithout().finally(() => (sifting = undefined)))
-  onShow(async () => (await sift()) && terms.skus.length && load())
+  let sifting: Promise<boolean | undefined> | undefined
+  /** Goods sell out or go while somebody makes up their mind: the rest is bought without them. */
+  const sift = () => (sifting ??= goOnWithout())
+  onShow(sift)
 
   /** What can't be priced lacks an address, or one that can be reached. */
   async function load(address_id?: number, chosen?: CheckoutAddress): Promise<boolean> {
     if (chosen) priced.picked = chosen
     const refusal = await price(address_id)
     if (!refusal) return true
-    const isSifted = refusal.code === 0 && (await sift())
-    if (!terms.skus.length) return false
-    if (isSifted) return load()
+    const isPriced = refusal.code === 0 ? await sift() : undefined
+    if (isPriced !== undefined) return isPriced
     ok(refusal)
     const address = terms.addressFor(refusal)
     if (address) {
@@ -112,8 +113,8 @@ export function useCheckout(terms: Terms) {
 
   /** After a refusal, which may be about goods, prices or vouchers. */
   async function renew() {
-    await sift()
-    if (terms.skus.length) await Promise.all([price(), renewUser()])
+    const isPriced = await sift()
+    await Promise.all([isPriced === undefined && price(), renewUser()])
   }
 
   /** A choice stands only with its price. */
