@@ -5,7 +5,7 @@ import * as request from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { common, initCommon, inRpx, setConfig } from './common'
 import { setNotices, setOrders, setStatistics, statistics, zeroStatistics } from './statistics'
-import { login, setUserInfo, signOut, user } from './user'
+import { login, setUserInfo, signOut, user, type User } from './user'
 
 const record = { id: 5, token: 'T', nickname: '小满', money: '12.50' } as UserInfo
 const call = vi.spyOn(request, 'call')
@@ -24,17 +24,25 @@ test.each([[{ userinfo: record }], [record]])('logging in writes state, mirror, 
   expect(storage.get('token')).toBe('T')
 })
 
-test('a tab starts over when somebody else uses the app in another', () => {
-  const reload = vi.spyOn(location, 'reload').mockReturnValue()
-  const tell = (userinfo: Partial<UserInfo> | null) =>
-    dispatchEvent(
-      new StorageEvent('storage', { key: 'userinfo', newValue: userinfo && JSON.stringify(userinfo) }),
-    )
+test.each([
+  ['while it shows', new StorageEvent('storage', { key: 'corvex:user' })],
+  ['while it sleeps', new Event('pageshow')],
+])('a tab follows who uses the app in another %s', (_, event) => {
+  const reload = vi.spyOn(location, 'reload').mockReset().mockReturnValue()
+  const elsewhere = (change: Partial<User>) => {
+    localStorage.setItem('corvex:user', JSON.stringify({ ...user, ...change }))
+    dispatchEvent(event)
+  }
   login(record)
-  tell({ ...record, money: '9.00' })
+  // The login was renewed there: what is written down here has to name the new one.
+  elsewhere({ token: 'new' })
+  setUserInfo({ money: '3.00' })
+  expect(storage.get('corvex:user')).toMatchObject({ token: 'new', money: '3.00' })
   expect(reload).not.toHaveBeenCalled()
-  tell({ ...record, id: 6 })
-  tell(null)
+  elsewhere({ id: 6 })
+  expect(reload).toHaveBeenCalledOnce()
+  localStorage.clear()
+  dispatchEvent(event)
   expect(reload).toHaveBeenCalledTimes(2)
 })
 

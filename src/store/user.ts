@@ -6,7 +6,6 @@ import { listen } from '@/platform/events'
 import type { User } from '@/platform/records'
 import { call, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
-import { parseJson } from '@/platform/url'
 import { acceptInviter } from './inviter'
 import { setActivity, setOrders, setStatistics, zeroStatistics } from './statistics'
 
@@ -127,10 +126,15 @@ export function signOut() {
 }
 listen('loginLost', signOut)
 
-// Another tab may let somebody else in, or out: nothing of the last one stays here either.
-addEventListener('storage', ({ key, newValue }) => {
-  if (key === 'userinfo' && (parseJson<UserInfo>(newValue ?? '')?.id ?? 0) !== user.id) location.reload()
-})
+/** Another tab may let somebody else in, or out, also while this one sleeps: nothing of the last one stays here either. */
+function follow() {
+  const kept = storage.get(key)
+  if (Number(kept?.id ?? 0) !== Number(user.id)) location.reload()
+  else if (kept) copyKnown(kept)
+}
+addEventListener('storage', event => [key, 'userinfo'].includes(event.key!) && follow())
+addEventListener('pageshow', follow)
+document.addEventListener('visibilitychange', () => document.hidden || follow())
 
 /** The whole record, as the server last sent it; missing when nobody is signed in. */
 export const userinfo = () => storage.get('userinfo')
