@@ -53,6 +53,8 @@ export function useCharge() {
     if (!reply.status) return 'failed'
     if (!ok(reply)) return (await receiptFor(payment)) ? 'paid' : 'refused'
     if (!onTop()) return 'cancelled'
+    // Another tab may have been quicker.
+    if (isConfirming(payment.order_sn)) return 'confirming'
     note(payment, 'open')
     const outcome = await pay(service, reply.data)
     if (outcome === 'paid') {
@@ -61,7 +63,10 @@ export function useCharge() {
     }
     const receipt = await receiptFor(payment)
     if (receipt) return 'paid'
-    if (outcome === 'unknown' || (outcome === 'failed' && receipt === undefined)) return 'confirming'
+    if (outcome === 'unknown' || (outcome === 'failed' && receipt === undefined)) {
+      note(payment, 'open')
+      return 'confirming'
+    }
     forget(payment)
     return outcome
   }
