@@ -82,7 +82,8 @@ export function askAhead<K extends Endpoint>(endpoint: K, fields: Send<K>, use?:
   void answer
     .then(response => response?.clone().json() as Promise<Partial<Envelope>>)
     .then(body => {
-      if (Number(body?.code) !== 1) return
+      // Whose answer it is may have signed out meanwhile.
+      if (Number(body?.code) !== 1 || init.headers.token !== tokenHeader().token) return
       storage.set(answerKey(endpoint, fields), body!.data)
       use?.(body!.data as Data<K>)
     })
