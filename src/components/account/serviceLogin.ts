@@ -1,6 +1,7 @@
 import { msg, to } from '@/corvex'
 import { authorise, type Service } from '@/platform/account'
 import { whileLoading } from '@/platform/feedback'
+import { useOnTop } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 import { parseJson } from '@/platform/url'
 import { user } from '@/store/user'
@@ -35,6 +36,7 @@ export async function leadToAccount(refusal: string | void) {
 export function useServiceLogin({ profile, own = false }: { profile: boolean; own?: boolean }) {
   const url = useReturn()
   const { enter } = useEntry()
+  const onTop = useOnTop()
 
   return async (service: Service) => {
     const account = await authorise(service)
@@ -51,6 +53,6 @@ export function useServiceLogin({ profile, own = false }: { profile: boolean; ow
     if (own && reply.data.binding && reply.data.userinfo.id !== user.id) return msg('该微信已绑定其他账号')
     if (reply.data.binding) return enter(reply.data)
     keepNewcomer({ token: reply.data.token, platform })
-    await to('/pages/user/auth/perfect', { url })
+    if (onTop()) await to('/pages/user/auth/perfect', { url })
   }
 }
