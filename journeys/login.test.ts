@@ -161,6 +161,25 @@ test('a login leads back to where it was asked for', async ({ phone }) => {
   await phone.isAt('pages/cart')
 })
 
+test('who comes in by another tab finds no page that holds what is somebody else’s', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn(mobile)
+  await phone.open('pages/user')
+  await phone.open('pages/user/address/address')
+  await phone.top.getByLabel('编辑地址').first().tap()
+  await phone.isAt('pages/user/address/addressManage')
+  await phone.reload()
+  await phone.isAt('pages/user/address/addressManage')
+  await phone.signIn('13800000002')
+  await phone.isAt('pages/user/address/address')
+  await phone.rest()
+  await page.goForward()
+  await phone.rest()
+  await phone.isAt('pages/user/address/address')
+  await page.goBack()
+  await phone.isAt('pages/user')
+})
+
 test('the next person finds nothing of the one whose login has ended', async ({ phone }) => {
   const { page, top } = phone
   const kept = () => page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('crvxchat')))

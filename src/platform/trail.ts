@@ -1,3 +1,4 @@
+import { storage } from './storage'
 import { wait } from './wait'
 
 // The page stack is the truth and the browser's history follows it: one entry a page, so that the browser's back button
@@ -6,6 +7,8 @@ import { wait } from './wait'
 interface Entry {
   at: number
   urls: string[]
+  /** Who has opened each page. */
+  owners?: (number | undefined)[]
 }
 
 interface Open {
@@ -22,12 +25,25 @@ const limit = 30
  */
 const isCover = ({ at, urls }: Entry) => urls.length === at
 
+/** Whoever is signed in, or may come back to a login that has just ended. */
+const visitor = () => (storage.get('corvex:user') ?? storage.get('corvex:lost'))?.id
+
+/** An address may hold names and streets. What somebody else has opened with such stays closed, and what lay above it. */
+function ownUrls({ urls, owners = [] }: Entry) {
+  const foreign = urls.findIndex(
+    (url, index) => url.includes('?') && ![undefined, visitor()].includes(owners[index]),
+  )
+  return foreign < 0 ? urls : urls.slice(0, foreign)
+}
+const isForeign = (entry: Entry) => ownUrls(entry).length < entry.urls.length
+
 export function trail(
   stack: readonly Open[],
   user: { back: (to: number) => void; open: (urls: string[]) => unknown; covered: () => boolean },
 ) {
   /** The ids of the pages that the entries stand for, and 0 for a cover. */
   const written: number[] = []
+  const owners = new WeakMap<Open, { id?: number }>()
   let at = 0
   let arrived: (() => void) | undefined
   /** Until the stack stands, too. */
@@ -42,7 +58,12 @@ export function trail(
 
   function write(method: 'pushState' | 'replaceState', index: number) {
     const pages = index < limit ? stack.slice(0, index + 1) : stack
-    const entry: Entry = { at: index, urls: pages.map(page => page.url) }
+    for (const page of pages) if (!owners.has(page)) owners.set(page, { id: visitor() })
+    const entry: Entry = {
+      at: index,
+      urls: pages.map(page => page.url),
+      owners: pages.map(page => owners.get(page)!.id),
+    }
     history[method](entry, '', `#${entry.urls.at(-1)}`)
     written[index] = due()[index]!
     at = index
@@ -96,7 +117,7 @@ export function trail(
     at = entry ? entry.at : before + 1
     // Who turns back from a page that is still on its way leaves none that is open.
     if (at < before) return user.back(stack.length - 1 - Math.max(0, Math.min(before, last()) - at))
-    if (entry && isCover(entry)) return follow()
+    if (entry && (isCover(entry) || isForeign(entry))) return follow()
     written.length = at
     await user.open(entry?.urls ?? [address()])
     await follow()
@@ -105,11 +126,15 @@ export function trail(
   return {
     follow,
     /** The addresses of the pages that were open, the one on top last. */
-    remembered: () => (history.state as Entry | null)?.urls ?? [address()],
+    remembered() {
+      const entry = history.state as Entry | null
+      const urls = entry ? ownUrls(entry) : [address()]
+      return urls.length ? urls : ['/pages/index']
+    },
     /** Takes over the entry that a reload has left. */
     resume() {
       const entry = history.state as Entry | null
-      if (entry && isCover(entry)) at = entry.at
+      if (entry && (isCover(entry) || isForeign(entry))) at = entry.at
       else {
         written.push(...ids())
         write('replaceState', last())
