@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { noteAttempt } from './attempts'
 import { isConfirming, useCharge } from './charge'
 import * as payment from './payment'
 import * as request from './request'
@@ -44,3 +45,12 @@ test.each([
     expect(pay).toHaveBeenCalledTimes(often === 'once' ? 1 : 2)
   },
 )
+
+test('what another tab pays for while the answer is on its way is paid for there', async () => {
+  call.mockImplementation(async () => {
+    noteAttempt(['2'], '1,2')
+    return { code: 1, data: 'info', msg: '', status: 200, told: false } as never
+  })
+  expect(await useCharge()(order, 'wxpay')).toBe('confirming')
+  expect(pay).not.toHaveBeenCalled()
+})

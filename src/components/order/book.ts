@@ -3,6 +3,7 @@ import type { Order, OrderState } from '@/api/order'
 import { msg, to } from '@/corvex'
 import { usePagedList, useTabLists } from '@/lists/paged'
 import { ask, type Question, whileLoading } from '@/platform/feedback'
+import { isConfirming } from '@/platform/charge'
 import { onShow, repeatWhileShown } from '@/platform/page'
 import { call, ok, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
@@ -64,7 +65,9 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
    */
   const action =
     (deed: 'cancel' | 'del' | 'confirm', show: (id: number) => void, question?: Question) =>
-    async ({ id }: Order) => {
+    async ({ id, state, order_no }: Order) => {
+      // It may have been paid for in another tab since.
+      if (state === 1 && isConfirming(order_no)) return refresh()
       if (question && !(await ask(question))) return
       if (ok(await whileLoading('请稍后', call(`POST ${service}/${deed}Order`, { id })))) show(id)
       else void refresh()
@@ -79,6 +82,7 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
       .find(({ id, state, deadline }) => state === 1 && deadline <= Date.now() && !asked.has(id))
     if (!late) return
     asked.add(late.id)
+    if (isConfirming(late.order_no)) return refresh()
     const { code } = await call(`POST ${service}/cancelOrder`, { id: late.id })
     if (code === 1) closed(late.id)
     else await refresh()
