@@ -125,19 +125,18 @@ function getChatsSoon(pause = 1000) {
   soon = setTimeout(getChats, pause)
 }
 
-/** Tells whether the server could be asked. */
+/** Gives the answer where there is no list in it. */
 export async function getChats() {
-  if (!user.isLogin) return true
+  if (!user.isLogin) return
   const before = changes
-  const { code, data } = await call('GET /corvex/chat/lists', {})
-  if (code !== 1) return code !== undefined
+  const reply = await call('GET /corvex/chat/lists', {})
+  if (reply.code !== 1) return reply
   // What came in between may be missing in the answer.
   if (changes !== before) getChatsSoon()
   else {
-    chat.list = data
-    setNotices({ chat: data.reduce((sum, row) => sum + row.count, 0) })
+    chat.list = reply.data
+    setNotices({ chat: reply.data.reduce((sum, row) => sum + row.count, 0) })
   }
-  return true
 }
 
 /** The server learns what has changed here. A list that it sends until then may not know of it yet. */
