@@ -25,7 +25,7 @@ export const cleanHtml = (html: string, frames = false) =>
   purifier.sanitize(html, {
     USE_PROFILES: { html: true },
     // A popover lies over everything, wherever it comes from.
-    FORBID_ATTR: ['popover', 'popovertarget', 'popovertargetaction'],
+    FORBID_ATTR: ['popover', 'popovertarget', 'popovertargetaction', 'autoplay'],
     FORBID_TAGS: ['style', 'form', ...(frames ? [] : ['iframe'])],
     ADD_TAGS: ['iframe'],
   })
