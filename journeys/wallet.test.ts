@@ -49,6 +49,39 @@ test('money comes into the wallet once, leaves it at once, and comes back when a
   await shows(50)
 })
 
+test('a merchant who closes the page while a gift is on its way gives it once', async ({ phone }) => {
+  const { page, top } = phone
+  await phone.signIn('13800000003')
+  await phone.open('pages/user')
+  let send = () => {}
+  const sent = new Promise<void>(resolve => (send = resolve))
+  const gifts: string[] = []
+  await page.route('**/digital_store/sendCoupon', async route => {
+    gifts.push(route.request().postData()!)
+    await sent
+    await route.continue()
+  })
+  async function give() {
+    await phone.open('pages/user/redpacktransfer/redpacktransfer')
+    await top.getByText('立即转赠').first().tap()
+    await phone.fill('请填写转赠用户ID', '800004')
+    await phone.fill('请填写转赠额度', '7')
+    await top.getByRole('button', { name: '确认' }).tap()
+    await top.getByRole('button', { name: '确认无误，立即转赠' }).tap()
+  }
+  await give()
+  await expect.poll(() => gifts).toHaveLength(1)
+  await page.evaluate(() => window.app.back())
+  await phone.isAt('pages/user')
+  await give()
+  await phone.rest()
+  send()
+  await phone.sees('转赠成功')
+  await phone.rest()
+  await expect(top.getByText('￥7.00')).toHaveCount(1)
+  expect(gifts).toHaveLength(1)
+})
+
 test.describe('in the browser of Alipay', () => {
   test.use({ userAgent: 'AlipayClient/10.5' })
 
