@@ -31,6 +31,8 @@ const table = {
   'corvex:attempts': phone<Record<string, { id: string; end: number }>>(),
   /** The page on which a login was lost, and whose it was, until somebody logs in or goes on as a guest. */
   'corvex:lost': phone<{ url: string; id?: number }>(),
+  /** Who has signed out, until the next login. */
+  'corvex:left': phone<number>(),
   'corvex:cart': phone<CartProduct[]>(),
   /** Who sent the link that a visitor has followed. */
   invite_code: phone<string>(),

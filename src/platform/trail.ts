@@ -25,14 +25,17 @@ const limit = 30
  */
 const isCover = ({ at, urls }: Entry) => urls.length === at
 
-/** Whoever is signed in, or may come back to a login that has just ended. */
-const visitor = () => (storage.get('corvex:user') ?? storage.get('corvex:lost'))?.id
+const visitor = () => storage.get('corvex:user')?.id
 
-/** An address may hold names and streets. What somebody else has opened with such stays closed, and what lay above it. */
+/**
+ * An address may hold names and streets. What somebody has opened with such stays closed to the next person, and what lay
+ * above it. Whose login has ended by itself may come back to it.
+ */
 function ownUrls({ urls, owners = [] }: Entry) {
-  const foreign = urls.findIndex(
-    (url, index) => url.includes('?') && ![undefined, visitor()].includes(owners[index]),
-  )
+  const me = visitor()
+  const isOthers = (owner?: number) =>
+    owner !== undefined && owner !== me && (me !== undefined || owner === storage.get('corvex:left'))
+  const foreign = urls.findIndex((url, index) => url.includes('?') && isOthers(owners[index]))
   return foreign < 0 ? urls : urls.slice(0, foreign)
 }
 const isForeign = (entry: Entry) => ownUrls(entry).length < entry.urls.length
@@ -43,7 +46,7 @@ export function trail(
 ) {
   /** The ids of the pages that the entries stand for, and 0 for a cover. */
   const written: number[] = []
-  const owners = new WeakMap<Open, { id?: number }>()
+  const owners = new WeakMap<Open, number | undefined>()
   let at = 0
   let arrived: (() => void) | undefined
   /** Until the stack stands, too. */
@@ -58,11 +61,11 @@ export function trail(
 
   function write(method: 'pushState' | 'replaceState', index: number) {
     const pages = index < limit ? stack.slice(0, index + 1) : stack
-    for (const page of pages) if (!owners.has(page)) owners.set(page, { id: visitor() })
+    for (const page of pages) if (!owners.has(page)) owners.set(page, visitor())
     const entry: Entry = {
       at: index,
       urls: pages.map(page => page.url),
-      owners: pages.map(page => owners.get(page)!.id),
+      owners: pages.map(page => owners.get(page)),
     }
     history[method](entry, '', `#${entry.urls.at(-1)}`)
     written[index] = due()[index]!
@@ -134,6 +137,7 @@ export function trail(
     /** Takes over the entry that a reload has left. */
     resume() {
       const entry = history.state as Entry | null
+      for (const [index, page] of stack.entries()) owners.set(page, entry?.owners?.[index] ?? visitor())
       if (entry && (isCover(entry) || isForeign(entry))) at = entry.at
       else {
         written.push(...ids())

@@ -179,7 +179,9 @@ export async function readAll() {
 /** The login ends here at once; the server learns of it with the old token. */
 export function logout() {
   const told = call('GET /corvex/user/logout', {})
+  const { id } = user
   signOut()
+  storage.set('corvex:left', id)
   closeSocket()
   renewPages()
   return told

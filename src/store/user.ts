@@ -58,6 +58,7 @@ export function login(reply: Login | UserInfo) {
   storage.set(key, user)
   storage.set('userinfo', record)
   storage.set('token', record.token)
+  storage.remove('corvex:left')
   acceptInviter(record, () => void refreshUser())
 }
 
