@@ -1,8 +1,8 @@
 // npm run bench -- [page]
 // Measures the built app in real Chromium, under a slow 4G network and on a processor four times slower than this one.
 import { execSync } from 'node:child_process'
-import { rmSync, writeFileSync } from 'node:fs'
 import { benchChat } from './bench-chat.js'
+import { benchHome, slowNetwork } from './bench-home.js'
 import { benchLists } from './bench-lists.js'
 import { benchPacket } from './bench-packet.js'
 import { enterWorld, openBrowser, phone, watchRest } from './phone.js'
@@ -14,13 +14,6 @@ install()
 execSync('npx vite build --logLevel warn', { stdio: 'inherit' })
 const app = await serve({ built: true })
 const browser = await openBrowser()
-const slowNetwork = {
-  offline: false,
-  latency: 150,
-  downloadThroughput: 1.6e6 / 8,
-  uploadThroughput: 0.75e6 / 8,
-}
-
 /** A slow phone of a member who opens the app for the first time. */
 async function slowPhone() {
   const context = await browser.newContext(phone)
@@ -31,51 +24,6 @@ async function slowPhone() {
   await devtools.send('Network.emulateNetworkConditions', slowNetwork)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
   return { context, page, devtools, rest: watchRest(page) }
-}
-
-/** Home is complete when nothing in sight is still to come: figures, tickers, goods and every picture. */
-const complete = page =>
-  page.waitForFunction(() => {
-    const home = document.querySelector('.page[data-top]')
-    if (!home?.querySelector('li[role=link]') || home.querySelector('[aria-label="0000000"]')) return false
-    if (!/获得/.test(home.textContent) || !/领到/.test(home.textContent)) return false
-    const pictures = [...home.querySelectorAll('img')].filter(picture => {
-      const { top, left, right } = picture.getBoundingClientRect()
-      return top < innerHeight && left < innerWidth && right > 0
-    })
-    return pictures.every(picture => picture.complete && picture.naturalWidth) && performance.now()
-  })
-
-const still = 'dist/still.html'
-
-/** The same content as a page without any code: as quick as it can be. */
-async function drawStill() {
-  const { context, page } = await slowPhone()
-  await page.goto(app.url)
-  await complete(page)
-  const html = await page.evaluate(() => {
-    const { head, body } = document.cloneNode(true)
-    for (const element of [head, body])
-      for (const code of element.querySelectorAll('script, link, noscript')) code.remove()
-    return `<!doctype html><html lang="zh-CN">${head.outerHTML}${body.outerHTML}</html>`
-  })
-  writeFileSync(still, html)
-  await context.close()
-}
-
-async function timeOf(url) {
-  const { context, page } = await slowPhone()
-  const answered = []
-  page.on('requestfinished', request => answered.push(request))
-  await page.goto(url, { waitUntil: 'commit' })
-  const time = await (await complete(page)).jsonValue()
-  // The document brings styles as well.
-  const code = answered.filter(request =>
-    ['document', 'script', 'stylesheet'].includes(request.resourceType()),
-  )
-  const sizes = await Promise.all(code.map(request => request.sizes()))
-  await context.close()
-  return { time, bytes: sizes.reduce((sum, size) => sum + size.responseBodySize, 0) }
 }
 
 const { page, devtools, rest } = await slowPhone()
@@ -120,27 +68,7 @@ const rows = {}
 /** What is counted, what came out, and what it should reach. */
 const row = (name, measured, target) => (rows[name] = { measured, target })
 
-await drawStill()
-const starts = []
-const stills = []
-for (let time = 0; time < 5; time++) {
-  starts.push(await timeOf(app.url))
-  stills.push(await timeOf(`${app.url}/still.html`))
-}
-rmSync(still)
-const times = runs => runs.map(({ time }) => time)
-row(
-  'document, JavaScript and CSS until home is complete',
-  `${(starts[0].bytes / 1024).toFixed(1)} KB`,
-  '< 90 KB',
-)
-row('home is complete, with figures, tickers and pictures', ms(times(starts)), '1.5 × the next')
-row('the same content as a page without code', ms(times(stills)), '')
-row(
-  'the first against the second',
-  `${(middle(times(starts)) / middle(times(stills))).toFixed(2)} ×`,
-  '< 1.5 ×',
-)
+await benchHome(browser, app.url, row)
 
 await page.goto(app.url)
 await rest(10_000)

@@ -1,0 +1,130 @@
+// How soon home is complete on a slow phone that has never seen the app, beside a page that holds the same and no code.
+import { rmSync, writeFileSync } from 'node:fs'
+import { brotliCompressSync } from 'node:zlib'
+import { enterWorld, phone } from './phone.js'
+
+export const slowNetwork = {
+  offline: false,
+  latency: 150,
+  downloadThroughput: 1.6e6 / 8,
+  uploadThroughput: 0.75e6 / 8,
+}
+
+/** In the page: nothing in sight is still to come, be it figures, tickers, goods or pictures. */
+function watchHome() {
+  function isComplete() {
+    const home = document.querySelector('.page[data-top]')
+    if (!home?.querySelector('li[role=link]') || home.querySelector('[aria-label="0000000"]')) return false
+    if (!/获得/.test(home.textContent) || !/领到/.test(home.textContent)) return false
+    const pictures = [...home.querySelectorAll('img')].filter(picture => {
+      const { top, left, right } = picture.getBoundingClientRect()
+      return top < innerHeight && left < innerWidth && right > 0
+    })
+    return pictures.every(picture => picture.complete && picture.naturalWidth)
+  }
+  const look = () => (isComplete() ? (window.completeAfter = performance.now()) : requestAnimationFrame(look))
+  look()
+}
+
+/** In the page: the bytes of the document, which brings styles as well, and of the code that was there by then. */
+const codeSize = () =>
+  performance
+    .getEntries()
+    .filter(({ entryType, name }) => entryType === 'navigation' || /\.(js|css)$/.test(name))
+    .filter(({ responseEnd }) => responseEnd < window.completeAfter)
+    .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0)
+
+/** In the page: itself, as it stands, without what it is made by. */
+function withoutCode() {
+  const { head, body } = document.cloneNode(true)
+  for (const element of [head, body])
+    for (const code of element.querySelectorAll('script, link, noscript')) code.remove()
+  return `<!doctype html><html lang="zh-CN">${head.outerHTML}${body.outerHTML}</html>`
+}
+
+/**
+ * A member opens an address for the first time. The tab has no tool attached beyond what slows it down: those that
+ * listen for errors have the engine note where each function came from, which only pages with code would pay for.
+ * @param {import('@playwright/test').Browser} browser
+ * @param {string} url
+ */
+export async function firstStart(browser, url, { html = false } = {}) {
+  const context = await browser.newContext(phone)
+  await (await enterWorld(context, new URL(url).origin)).signIn('13800000001')
+  const { cookies, origins } = await context.storageState()
+  await context.close()
+
+  const devtools = await browser.newBrowserCDPSession()
+  const { browserContextId } = await devtools.send('Target.createBrowserContext')
+  const { targetId } = await devtools.send('Target.createTarget', { url: 'about:blank', browserContextId })
+  const { sessionId } = await devtools.send('Target.attachToTarget', { targetId, flatten: false })
+  const waiting = new Map()
+  devtools.on('Target.receivedMessageFromTarget', ({ message }) => {
+    const { id, result, error } = JSON.parse(message)
+    const { resolve, reject } = waiting.get(id) ?? {}
+    if (error) reject?.(new Error(error.message))
+    else resolve?.(result)
+  })
+  const send = (method, params = {}) =>
+    new Promise((resolve, reject) => {
+      const id = waiting.size + 1
+      waiting.set(id, { resolve, reject })
+      const message = JSON.stringify({ id, method, params })
+      devtools.send('Target.sendMessageToTarget', { sessionId, message }).catch(reject)
+    })
+  const run = async expression => {
+    const { result } = await send('Runtime.evaluate', { expression, returnByValue: true })
+    return result.value
+  }
+
+  await send('Network.setCookies', { cookies })
+  await send('Emulation.setDeviceMetricsOverride', { ...phone.viewport, deviceScaleFactor: 2, mobile: true })
+  await send('Emulation.setTouchEmulationEnabled', { enabled: true })
+  await send('Page.enable')
+  await send('Page.addScriptToEvaluateOnNewDocument', {
+    source: `for (const { name, value } of ${JSON.stringify(origins[0].localStorage)}) localStorage.setItem(name, value)
+      ;(${watchHome})()`,
+  })
+  await send('Network.enable')
+  await send('Network.emulateNetworkConditions', slowNetwork)
+  await send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await send('Page.navigate', { url })
+  let time
+  while (!time) {
+    await new Promise(done => setTimeout(done, 500))
+    time = await run('window.completeAfter')
+  }
+  const seen = { time, bytes: await run(`(${codeSize})()`), html: html && (await run(`(${withoutCode})()`)) }
+  await devtools.send('Target.disposeBrowserContext', { browserContextId })
+  await devtools.detach()
+  return seen
+}
+
+const middle = runs => runs.map(({ time }) => time).sort((a, b) => a - b)[runs.length >> 1]
+
+/**
+ * @param {import('@playwright/test').Browser} browser
+ * @param {string} url
+ * @param {(name: string, measured: unknown, target: string) => void} row
+ */
+export async function benchHome(browser, url, row) {
+  const still = 'dist/still.html'
+  const { html, bytes } = await firstStart(browser, url, { html: true })
+  writeFileSync(still, html)
+  writeFileSync(`${still}.br`, brotliCompressSync(html))
+  const starts = []
+  const stills = []
+  for (let time = 0; time < 9; time++) {
+    starts.push(await firstStart(browser, url))
+    stills.push(await firstStart(browser, `${url}/still.html`))
+  }
+  for (const file of [still, `${still}.br`]) rmSync(file)
+  row('document, JavaScript and CSS until home is complete', `${(bytes / 1024).toFixed(1)} KB`, '< 90 KB')
+  row(
+    'home is complete, with figures, tickers and pictures',
+    `${Math.round(middle(starts))} ms`,
+    '1.5 × the next',
+  )
+  row('the same content as a page without code', `${Math.round(middle(stills))} ms`, '')
+  row('the first against the second', `${(middle(starts) / middle(stills)).toFixed(2)} ×`, '< 1.5 ×')
+}
