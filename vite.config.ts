@@ -4,9 +4,10 @@ import type { AcceptedPlugin } from 'postcss'
 import unocss from 'unocss/vite'
 import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/plugin.ts'
-import { firstLoad } from './scripts/first.ts'
+import { firstLoad, preparedEarly } from './scripts/first.ts'
 import { iconImports, icons } from './scripts/icons.ts'
 import { licences } from './scripts/licences.ts'
+import { packed, sendsPacked } from './scripts/packed.ts'
 import { headers, protection } from './scripts/protection.ts'
 import { inRem } from './uno.config.ts'
 
@@ -25,6 +26,7 @@ export default defineConfig({
   plugins: [
     icons,
     firstLoad,
+    preparedEarly,
     protection(),
     licences,
     vue({
@@ -34,6 +36,8 @@ export default defineConfig({
     iconImports,
     unocss({ inspector: false }),
     sandbox(),
+    packed,
+    sendsPacked,
   ],
   resolve: { alias: { '@': `${import.meta.dirname}/src` } },
   css: { postcss: { plugins: [rpx] } },

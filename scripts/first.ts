@@ -42,8 +42,14 @@ export const firstLoad: Plugin = {
   generateBundle: {
     order: 'pre',
     handler(_, bundle) {
-      const entry = Object.values(bundle).find(file => file.type === 'chunk' && file.isEntry)
-      const { importedCss } = entry!.viteMetadata!
+      const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
+      const entry = chunks.find(chunk => chunk.isEntry)!
+      // What the first load itself may open has its styles among those of all other pages.
+      const others = chunks.find(({ name }) => name === 'views')!.viteMetadata!.importedCss
+      for (const { fileName, viteMetadata } of chunks)
+        if (entry.dynamicImports.includes(fileName))
+          for (const css of others) viteMetadata!.importedCss.add(css)
+      const { importedCss } = entry.viteMetadata!
       const sheets = [...importedCss].map(name => bundle[name])
       styles = sheets.map(sheet => (sheet?.type === 'asset' ? sheet.source : '')).join('')
       // Other files would ask for them once more.
@@ -54,16 +60,11 @@ export const firstLoad: Plugin = {
   async transformIndexHtml(html, { bundle }) {
     if (!bundle) return
     const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
-    const early = new Set(chunks.filter(chunk => chunk.isEntry))
-    for (const { name, imports, dynamicImports } of early)
-      if (name !== 'views')
-        for (const chunk of chunks)
-          if ([...imports, ...dynamicImports].includes(chunk.fileName)) early.add(chunk)
     const frame = readFileSync('scripts/frame.html', 'utf8')
       .replace(/<!--.*?-->|(?<=>)\s+(?=<)/gs, '')
       .replace(/\s+/g, ' ')
     const uno = await createGenerator(looks)
-    const seen = [frame, ...[...early].map(({ code }) => code)].join('\n')
+    const seen = [frame, ...chunks.filter(chunk => chunk.isEntry).map(({ code }) => code)].join('\n')
     const { css } = await uno.generate(seen, { minify: true })
 
     /** What has to be there before a page opens, apart from the first load. */
@@ -102,5 +103,20 @@ export const firstLoad: Plugin = {
       .replace('<head>', start => start + scripts.join(''))
       .replace('</head>', end => looksOfAll + end)
       .replace('<div id="app">', start => start + frame)
+  },
+}
+
+/**
+ * Nearly all functions of the first load are called at once. Told so by its first line, browsers prepare them while the
+ * file still comes in, beside the main thread. Otherwise they begin when each is called.
+ */
+export const preparedEarly: Plugin = {
+  name: 'prepared-early',
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      for (const file of Object.values(bundle))
+        if (file.type === 'chunk' && file.isEntry) file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
+    },
   },
 }

@@ -23,7 +23,8 @@ export interface PageWindow {
 }
 
 const table = {
-  'pages/index': { tab: true, bar: 'own', refresh: true, back: '#ffdccb' },
+  // Home comes before this list: `main.ts` tells how its window looks.
+  'pages/index': {},
   'pages/freeshop': { tab: true, bar: 'own', refresh: true, back: '#ffdccb' },
   'pages/index1': { bar: 'own', refresh: true },
   'pages/indexs': { tab: true, bar: 'own', back: '#ffdccb' },

@@ -1,6 +1,8 @@
 import 'virtual:uno.css'
 import type { Component } from 'vue'
 
+export { pages } from './pages'
+
 type View = { default: Component }
 
 /** The code behind every page. List and styles grow with the app, so they come after the first load. */

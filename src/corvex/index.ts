@@ -6,7 +6,6 @@ import { back, stack, switchTab, topPage, type Page } from '@/platform/pages'
 import { settings, type Settings } from '@/settings'
 
 export { back }
-export { sendFrame as send } from '@/store/chat'
 export * from './links'
 export * from './money'
 export * from './pictures'

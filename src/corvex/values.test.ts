@@ -1,6 +1,8 @@
+import Big from 'big.js'
 import { expect, test } from 'vitest'
 import { decode, encode } from './base64'
-import { bcadd, bcdiv, bcmul, bcsub, getRedPercent, money, multiplyAndTrimDecimals } from './money'
+import { money, toCents } from './money'
+import { bcadd, bcdiv, bcmul, bcsub, getRedPercent, multiplyAndTrimDecimals } from './sums'
 import { oss } from './pictures'
 import { conver, timeFormat, toFormat } from './texts'
 
@@ -14,6 +16,14 @@ test.each([
   [getRedPercent(3), '15'],
   [multiplyAndTrimDecimals('1.999', 5), '9.99'],
 ])('money stays exact: %s', (result, expected) => expect(result).toBe(expected))
+
+test('amounts are rounded as decimals, not as the numbers of a computer', () => {
+  for (const whole of ['0', '-7', '99', '123456789012345678'])
+    for (const part of ['', '.5', '.005', '.995', '.9949999999999999999'])
+      for (const decimals of [0, 2])
+        expect(money(whole + part, decimals)).toBe(new Big(whole + part).toFixed(decimals, Big.roundHalfUp))
+  expect([money(''), money(1e-7), money(1.005), toCents('2.999')]).toEqual(['0.00', '0.00', '1.01', '2.99'])
+})
 
 test.each([
   [toFormat(5, 'hundred'), '5'],

@@ -1,5 +1,5 @@
 import { nextTick, reactive, shallowReactive, shallowRef, watch, type Component } from 'vue'
-import { pages, type PageWindow } from '@/pages'
+import type { Link, PageWindow } from '@/pages'
 import { dismiss, hideLoading, isAsking, toast } from './feedback'
 import { raiseKeyboard } from './keyboard'
 import { move } from './motion'
@@ -7,7 +7,7 @@ import { fetchPart } from './parts'
 import { storage } from './storage'
 import { trail } from './trail'
 import { decode, parseQuery } from './url'
-import type { Link } from '@/pages'
+import { idle } from './wait'
 
 export type Moment = 'show' | 'hide' | 'unload' | 'refresh' | 'bottom'
 
@@ -45,17 +45,26 @@ export const loading = shallowRef(false)
 
 export const topPage = (): Page | undefined => stack.at(-1)
 
+const homeRoute = 'pages/index'
 let home: Component
+/** How the pages' windows look. Home's is known at once, those of all others come with their list. */
+const windows: Partial<Record<string, PageWindow>> = {}
 
-/** The code of a page, if there is such a page. Home comes with the app itself, the list of all others later. */
+/** The list of all pages but home. It grows with the app and comes after the first load. */
+async function list() {
+  const { pages, views } = await import('@/views')
+  Object.assign(windows, { ...pages, ...windows })
+  return views
+}
+
+/** The code of a page, if there is such a page. */
 async function load(route: string) {
-  if (route === 'pages/index') return home
-  const { views } = await import('@/views')
+  if (route === homeRoute) return home
+  const views = await list()
   return (await views[`./${route}.vue`]?.())?.default
 }
 
 const routeOf = (url: string) => decode(url.replace(/\?.*/s, '').replace(/^\//, ''))
-const isTab = (url: string) => pages[routeOf(url)]?.tab
 
 let count = 0
 
@@ -66,7 +75,7 @@ function makePage(url: string): Page {
     route,
     url,
     query: parseQuery(url.split(/\?(.*)/s)[1] ?? ''),
-    window: reactive({ ...pages[route] }),
+    window: reactive({ ...windows[route] }),
     layers: shallowReactive(new Set<{ close: () => unknown }>()),
     hooks: {
       show: new Set(),
@@ -115,6 +124,9 @@ function change(next: Page[], leaves = false) {
   void history.follow()
 }
 
+const tellMissing = ({ route }: Page) => toast(windows[route] ? '该页面正在建设中，敬请期待' : '页面不存在')
+const tellLost = () => toast('网络不给力，请稍后再试')
+
 // Only the newest wish counts: who taps twice, or turns back while a page is still loading, gets what they asked last.
 let wish = 0
 
@@ -131,10 +143,10 @@ async function bring(page: Page, next: () => Page[]) {
     const there = await fetchPart(() => revive(page), place)
     if (mine !== wish) return
     if (there) change(next())
-    else toast(pages[page.route] ? '该页面正在建设中，敬请期待' : '页面不存在')
+    else tellMissing(page)
   } catch (error) {
     console.warn(error)
-    if (mine === wish) toast('网络不给力，请稍后再试')
+    if (mine === wish) tellLost()
   } finally {
     clearTimeout(slow)
     if (mine === wish) {
@@ -152,14 +164,22 @@ function settle(next: Page[], leaves = false) {
   else void history.follow()
 }
 
-function go(url: string, next: (page: Page) => Page[]) {
+/** Places a new page. */
+function make(url: string, next: (page: Page) => Page[]) {
   const page = makePage(url)
   return bring(page, () => next(page))
 }
 
+/** The same, but a tab page stands by itself, and one that was open before is as it was. */
+async function go(url: string, next: (page: Page) => Page[]) {
+  const open = tabs.get(routeOf(url))
+  if (open?.view) settle([open])
+  else await make(url, page => (page.window.tab ? rootAt(page) : next(page)))
+}
+
 /** Is there such a page? Addresses that come from outside may name anything. */
 export const isPage = async (url: string) =>
-  url.startsWith('/') && Boolean(await load(routeOf(url)).catch(() => pages[routeOf(url)]))
+  url.startsWith('/') && Boolean(await load(routeOf(url)).catch(() => windows[routeOf(url)]))
 
 /** A path may be relative to the folder of the page on top. */
 export const resolve = (url: string) =>
@@ -168,38 +188,33 @@ export const resolve = (url: string) =>
 /** Opens a page on top of the others; a tab page is shown by switching to its tab. */
 export async function openPage(url: string) {
   const target = resolve(url)
-  if (pages[routeOf(target)]?.typing) raiseKeyboard()
-  return isTab(target) ? switchTab(target) : go(target, page => [...stack, page])
+  if (windows[routeOf(target)]?.typing) raiseKeyboard()
+  return go(target, page => [...stack, page])
 }
 
 /** Puts a page in the place of the one on top. The way back from there may lead to a page `below`. */
 export async function replacePage(url: Link, below?: Link) {
-  const target = resolve(url)
   const under = () => (below ? [makePage(below)] : [])
-  return isTab(target) ? switchTab(target) : go(target, page => [...stack.slice(0, -1), ...under(), page])
+  return go(resolve(url), page => [...stack.slice(0, -1), ...under(), page])
 }
 
 /** Closes everything and starts over at a page. */
 export const relaunch = (url: string) =>
-  go(resolve(url), page => {
+  make(resolve(url), page => {
     for (const tab of tabs.values()) if (!stack.includes(tab)) void run(tab, 'unload')
     tabs.clear()
     return rootAt(page)
   })
 
-/** Leaves the pages above the tabs. A tab that was open before is as it was. */
-export async function switchTab(url: string) {
-  const open = tabs.get(routeOf(url))
-  if (!open?.view) return go(url, rootAt)
-  settle([open])
-}
+/** Leaves the pages above the tabs. */
+export const switchTab = (url: string) => go(url, rootAt)
 
 /**
  * Leaves the pages on top that `passed` tells of, and stands at `url`: that is the page below them, or a new one in
  * their place.
  */
 export async function leaveFor(url: string, passed: (page: Page) => boolean) {
-  if (isTab(url)) return switchTab(url)
+  if (tabs.has(routeOf(url))) return switchTab(url)
   const kept = stack.slice(0, stack.findLastIndex(page => !passed(page)) + 1)
   if (kept.at(-1)?.url === url) back(stack.length - kept.length)
   else await go(url, page => [...kept, page])
@@ -237,7 +252,13 @@ function leaveLost(index: number) {
   return page.window.tab || page.renews ? index : index - 1
 }
 
-const revive = async (page: Page) => (page.view ??= await load(page.route))
+async function revive(page: Page) {
+  if (page.view) return page.view
+  const view = await load(page.route)
+  // Whoever was quick has asked for it before the list was here.
+  Object.assign(page.window, { ...windows[page.route], ...page.window })
+  return (page.view = view)
+}
 
 /** Somebody else is here now: pages below load again when they come up. A guest who logs in keeps what was typed. */
 export function renewPages({ keepTyped = false } = {}) {
@@ -268,22 +289,26 @@ const history = trail(stack, {
   },
   /** Whoever goes forward by several pages at once finds those between on the way back. */
   open(urls) {
-    const url = urls.at(-1)!
-    if (isTab(url)) return switchTab(url)
-    return go(url, page => [...stack, ...urls.slice(stack.length, -1).map(makePage), page])
+    return go(urls.at(-1)!, page => [...stack, ...urls.slice(stack.length, -1).map(makePage), page])
   },
   covered: isCovered,
 })
 watch(isCovered, history.follow)
 
 /** Opens the pages that the address and the browser's history tell of; home, when they can't be shown. */
-export async function start(view: Component) {
+export async function start(view: Component, window: PageWindow) {
   home = view
-  let open = history.remembered().map(makePage)
+  windows[homeRoute] = window
+  const urls = history.remembered()
+  if (urls.some(url => routeOf(url) !== homeRoute)) await list().catch(() => {})
+  let open = urls.map(makePage)
   const inSight = open.at(-1)!.window.overlay ? 2 : 1
-  const views = await Promise.all(open.slice(-inSight).map(revive)).catch(() => [undefined])
-  if (!views.every(Boolean)) open = [makePage('/pages/index')]
-  await revive(open.at(-1)!)
+  const views = await Promise.all(open.slice(-inSight).map(revive)).catch(tellLost)
+  if (!views?.every(Boolean)) {
+    if (views) tellMissing(open.at(-1)!)
+    open = [makePage(`/${homeRoute}`)]
+    await revive(open[0]!)
+  }
   stack.push(...open)
   rootAt(open[0]!)
   history.resume()
@@ -299,4 +324,3 @@ export const prefetch = (url: Link) => {
   const route = routeOf(resolve(url))
   idle(() => void load(route).catch(() => {}))
 }
-const idle = window.requestIdleCallback ?? ((work: () => void) => setTimeout(work, 200))

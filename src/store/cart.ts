@@ -1,6 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { auth, toLogin } from '@/corvex'
-import { bcadd, bcmul } from '@/corvex/money'
+import { bcadd, bcmul } from '@/corvex/sums'
 import { toast } from '@/platform/feedback'
 import type { CartGoods, CartProduct } from '@/platform/records'
 import { call, ok } from '@/platform/request'

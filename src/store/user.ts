@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import type { Endpoint, Send } from '@/api'
 import type { Login, UserInfo } from '@/api/user'
-import { multiplyAndTrimDecimals } from '@/corvex/money'
+import { toCents } from '@/corvex/money'
 import { listen } from '@/platform/events'
 import type { User } from '@/platform/records'
 import { call, type Reply } from '@/platform/request'
@@ -94,7 +94,7 @@ async function ask<K extends Endpoint>(endpoint: K) {
 export async function refreshUser() {
   const data = await ask('POST /corvex/user/refresh')
   if (!data) return
-  const record = { ...data.userinfo, green_point: multiplyAndTrimDecimals(data.userinfo.green_point || 0, 1) }
+  const record = { ...data.userinfo, green_point: toCents(data.userinfo.green_point || 0) }
   setStatistics(data.statistics)
   setUserInfo(record)
   storage.set('userinfo', record)

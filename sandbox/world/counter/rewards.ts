@@ -1,7 +1,7 @@
 import Big from 'big.js'
 import type { World } from '..'
 import type { PayResult } from '../../../src/api/counter'
-import { freePercent } from '../../../src/corvex/money'
+import { freePercent } from '../../../src/corvex/sums'
 import { timeText } from '../clock'
 import { type Account, book, entries } from '../money/ledger'
 import { storeById } from '../merchants/stores'

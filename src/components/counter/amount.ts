@@ -1,4 +1,5 @@
-import { bcdiv, bcmul, bcsub, money, multiplyAndTrimDecimals } from '@/corvex/money'
+import { money, toCents } from '@/corvex/money'
+import { bcdiv, bcmul, bcsub } from '@/corvex/sums'
 
 // What is typed at a counter, and what is left to pay of it.
 
@@ -35,4 +36,4 @@ export function toPay(value: string, { vouchers, union }: Means = {}) {
 
 /** Where vouchers pay all or nothing, nobody types more than they have. */
 export const capped = (value: string, balance: string) =>
-  Number(value) > Number(balance) ? money(multiplyAndTrimDecimals(balance, 1)) : value
+  Number(value) > Number(balance) ? money(toCents(balance)) : value

@@ -1,5 +1,5 @@
 import type { PayResult } from '@/api/counter'
-import { getRedPercent } from '@/corvex/money'
+import { getRedPercent } from '@/corvex/sums'
 import type { Row } from './Receipt.vue'
 
 const above = (amount: string | number | undefined) => Number(amount) > 0

@@ -1,5 +1,6 @@
 import type { GroupGoods, Ladder } from '@/api/groups'
-import { bcdiv, bcmul, money } from '@/corvex'
+import { money } from '@/corvex'
+import { bcdiv, bcmul } from '@/corvex/sums'
 
 /** What each pays in a team of this size. */
 export const ladderPrice = (price: string, ladder?: Pick<Ladder, 'discount'>) =>

@@ -5,7 +5,6 @@ import type { HomeApi } from '@/api/home'
 import { listen } from '@/platform/events'
 import { call } from '@/platform/request'
 import { getCache, setCache } from '@/platform/storage'
-import { chat } from '@/store/chat'
 import { user } from '@/store/user'
 
 /** What each pop-up tells of. */
@@ -65,9 +64,7 @@ export function usePopups() {
     () => line.splice(0),
   )
 
-  const isRead = (id = 0) => chat.list.some(({ user_id, count }) => user_id === id && !count)
-  /** The one that shows. A message that has been read meanwhile needs no telling. */
-  const shown = computed(() => line.find(popup => popup !== 'message' || !isRead(news.message)))
+  const shown = computed(() => line[0])
 
   return reactive({ news, shown, used, raise, close, look })
 }

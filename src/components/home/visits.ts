@@ -1,5 +1,6 @@
 import { useMember } from '@/components/user/member'
 import { onPullDownRefresh, onShow } from '@/platform/page'
+import { drawn } from '@/platform/wait'
 import { usePopups } from './popups'
 
 /** What home pages do at every visit: they renew what they show, with `load`, and then tell what interrupts. */
@@ -14,6 +15,8 @@ export function useVisits(load: () => Promise<unknown>) {
 
   onPullDownRefresh(update)
   onShow(async () => {
+    // What is known already shows first.
+    await drawn()
     if (document.fullscreenElement) void document.exitFullscreen()
     await update()
     // Whatever interrupts comes last.

@@ -1,4 +1,4 @@
-import { bcadd } from '@/corvex'
+import { bcadd } from '@/corvex/sums'
 import { call } from '@/platform/request'
 import { sameUser, setUserInfo, user } from '@/store/user'
 

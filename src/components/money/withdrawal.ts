@@ -1,4 +1,5 @@
-import { bcdiv, bcmul, money } from '@/corvex/money'
+import { money } from '@/corvex/money'
+import { bcdiv, bcmul } from '@/corvex/sums'
 
 /** The fee of what was typed, at a rate of so many of each thousand. */
 export const fee = (amount: string, rate: number) =>

@@ -1,6 +1,7 @@
 import type { Order, OrderGoods, OrderPay, OrderState } from '@/api/order'
 import { freeShop } from '@/api/shop'
-import { bcadd, bcmul, untilText } from '@/corvex'
+import { untilText } from '@/corvex'
+import { bcadd, bcmul } from '@/corvex/sums'
 import { isConfirming } from '@/platform/charge'
 import type { OrderKind } from './kind'
 

@@ -1,5 +1,5 @@
 import type { PayResult } from '@/api/counter'
-import { freePercent, multiplyAndTrimDecimals } from '@/corvex'
+import { freePercent, multiplyAndTrimDecimals } from '@/corvex/sums'
 import { cut } from './ledger'
 
 export interface Gain {

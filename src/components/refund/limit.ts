@@ -1,5 +1,6 @@
 import type { OrderGoods } from '@/api/order'
-import { bcadd, bcmul, money } from '@/corvex'
+import { money } from '@/corvex'
+import { bcadd, bcmul } from '@/corvex/sums'
 
 /** A line of an order, and what its order says of freight and discount. */
 export interface Refundable {

@@ -1,7 +1,7 @@
 import { ref, watch } from 'vue'
 import type { WarehouseFrame } from '@/api/frames'
-import { send } from '@/corvex'
 import { listen } from '@/platform/events'
+import { sendFrame } from '@/platform/gateway'
 import { whileShown } from '@/platform/page'
 import { user, userinfo } from '@/store/user'
 
@@ -13,7 +13,7 @@ export function useWarehousePayout() {
   listen('getShopWarehouse', frame => (payout.value = frame))
   watch(() => user.id, forget)
   whileShown(() => {
-    const rollingSend = userinfo() && setInterval(send, 1000, { type: '_shop_warehouse' })
+    const rollingSend = userinfo() && setInterval(sendFrame, 1000, { type: '_shop_warehouse' })
     return () => clearInterval(rollingSend)
   })
   return { payout, forget }

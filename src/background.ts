@@ -1,0 +1,27 @@
+// What goes on behind the pages, whichever shows. No drawing waits for it, so it comes after the first load.
+import { call } from './platform/request'
+import { storage } from './platform/storage'
+import { closeSocket, connectSocket } from './store/chat'
+import { initCommon } from './store/common'
+import { checkUpdate } from './store/update'
+
+async function countStart() {
+  const { code } = await call('GET /index/openAppUpdate', {})
+  if (code === 1) console.log('发送请求，累加活跃量')
+}
+
+/** The gateway is open only while the app is in the foreground. */
+function toForeground() {
+  if (!document.hidden) return connectSocket()
+  console.log('断开连接')
+  closeSocket()
+}
+
+export function begin() {
+  if (storage.get('userinfo')) void countStart()
+  void initCommon()
+  void checkUpdate()
+  toForeground()
+  document.addEventListener('visibilitychange', toForeground)
+  document.documentElement.dataset.ready = ''
+}
