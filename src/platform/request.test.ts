@@ -73,6 +73,17 @@ test('a lost login leads back to the login page once, and keeps what belongs to 
   expect(Object.keys(localStorage).sort()).toEqual(['corvex:cart', 'corvex:uuid'])
 })
 
+test('where the login has ended in another tab, the page still tells whose it was', async () => {
+  const route = 'pages/user/order/order'
+  const top = vi.spyOn(pages, 'topPage').mockReturnValue({ route, url: `/${route}` } as pages.Page)
+  history.replaceState({ at: 0, urls: [], owners: [7] }, '')
+  answer(401, { msg: '请先登录' })
+  await ask()
+  vi.advanceTimersByTime(1000)
+  expect(storage.get('corvex:lost')).toEqual({ url: `/${route}`, id: 7 })
+  top.mockRestore()
+})
+
 test('an answer to the login before ends nothing for who is here now', async () => {
   storage.set('corvex:user', { token: 'old' } as User)
   answer(401, { msg: '请先登录' })

@@ -4,6 +4,7 @@ import { emit } from './events'
 import { toast } from './feedback'
 import { openPage, topPage } from './pages'
 import { storage } from './storage'
+import { opener } from './trail'
 import { withQuery } from './url'
 import {
   letter,
@@ -186,7 +187,8 @@ function loginAgain(delay: number) {
     // Somebody has logged in meanwhile, or a guest has left the page that asked for it.
     if (tokenHeader().token !== token || (!token && asker && topPage() !== asker)) return
     const url = topPage()?.url
-    const id = storage.get('corvex:user')?.id
+    // The login may have ended in another tab already.
+    const id = storage.get('corvex:user')?.id ?? opener()
     storage.clear()
     emit('loginLost', {})
     if (topPage()?.route === login || topPage()?.signsIn) return

@@ -6,15 +6,16 @@ import type { CartProduct, Daily, KeptLine, PackageInfo, User } from './records'
 import { parseJson } from './url'
 
 interface Entry<T> {
-  owner: 'phone' | 'user'
+  owner: 'phone' | 'user' | 'tab'
   holds?: T
 }
 const phone = <T>(): Entry<T> => ({ owner: 'phone' })
 const user = <T>(): Entry<T> => ({ owner: 'user' })
+const tab = <T>(): Entry<T> => ({ owner: 'tab' })
 
 /**
- * Everything that survives restarts, and whose it is: what belongs to the user goes when the login ends. A `*` stands
- * for any ending.
+ * Everything that survives restarts, and whose it is: what belongs to the user goes when the login ends, and what
+ * belongs to a tab when that is closed. A `*` stands for any ending.
  */
 const table = {
   /** The device identifier. */
@@ -30,7 +31,7 @@ const table = {
   /** What is being paid or ordered and has no clear answer yet. It outlives the login, which may end meanwhile. */
   'corvex:attempts': phone<Record<string, { id: string; end: number }>>(),
   /** The page on which a login was lost, and whose it was, until somebody logs in or goes on as a guest. */
-  'corvex:lost': phone<{ url: string; id?: number }>(),
+  'corvex:lost': tab<{ url: string; id?: number }>(),
   /** Who has signed out, until the next login. */
   'corvex:left': phone<number>(),
   'corvex:cart': phone<CartProduct[]>(),
@@ -81,22 +82,24 @@ export type Value<K extends Key> = {
 /** What a phone without room left couldn't take. It counts until the app closes. */
 const unkept = new Map<string, string>()
 
+const ownerOf = (key: string) => (table as Record<string, Entry<unknown>>)[key]?.owner
+const placeOf = (key: string) => (ownerOf(key) === 'tab' ? sessionStorage : localStorage)
+const isOfPhone = (key: string) => ownerOf(key) === 'phone'
+
 function remove(key: string) {
   unkept.delete(key)
-  localStorage.removeItem(key)
+  placeOf(key).removeItem(key)
 }
-
-const isOfPhone = (key: string) => (table as Record<string, Entry<unknown>>)[key]?.owner === 'phone'
 
 /** JSON values by key. */
 export const storage = {
   get: <K extends Key>(key: K) =>
-    parseJson<Value<K>>(unkept.get(key) ?? localStorage.getItem(key) ?? '') ?? undefined,
+    parseJson<Value<K>>(unkept.get(key) ?? placeOf(key).getItem(key) ?? '') ?? undefined,
   set<K extends Key>(key: K, value: Value<K>) {
     const json = JSON.stringify(value)
     unkept.delete(key)
     try {
-      localStorage.setItem(key, json)
+      placeOf(key).setItem(key, json)
     } catch (error) {
       unkept.set(key, json)
       console.warn('storage', key, error)

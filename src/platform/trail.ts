@@ -38,6 +38,9 @@ function ownUrls({ urls, owners = [] }: Entry) {
   const foreign = urls.findIndex((url, index) => url.includes('?') && isOthers(owners[index]))
   return foreign < 0 ? urls : urls.slice(0, foreign)
 }
+/** Who has opened the page on top; nobody who was known, or somebody who may be gone. */
+export const opener = () => (history.state as Entry | null)?.owners?.at(-1)
+
 const isForeign = (entry: Entry) => ownUrls(entry).length < entry.urls.length
 
 export function trail(
