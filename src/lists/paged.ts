@@ -122,7 +122,7 @@ export function useTabLists<T>(lists: PagedList<T>[], first = 0) {
   watch(current, tab => lists[tab]?.state === 'first' && !lists[tab].busy && lists[tab].refresh(), {
     immediate: true,
   })
-  /** Renews those that stand there already. */
-  const refresh = (some = lists) => Promise.all(some.map(list => list.state !== 'first' && list.refresh()))
+  /** Renews those that stand there already, and people keep their places. */
+  const refresh = (some = lists) => Promise.all(some.map(list => list.state !== 'first' && list.renew()))
   return { current, lists, refresh }
 }

@@ -91,7 +91,7 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
   repeatWhileShown(closeLate, 1000)
 
   // What was paid for moves on as soon as the server hears of it.
-  repeatWhileShown(() => lists.some(({ items }) => items.some(({ state }) => !state)) && refresh(), 5000)
+  repeatWhileShown(() => lists[current.value]!.items.filter(({ state }) => !state).forEach(renew), 5000)
 
   /** Shows how an order stands by now. The lists keep their places unless it has moved on. */
   async function renew({ id, state }: Order) {
