@@ -1,9 +1,10 @@
 import { AudioBufferSource, BufferTarget, Mp3OutputFormat, Output } from 'mediabunny'
+import { fetchPart } from './parts'
 
 /** A recording in the format that every phone plays, and how long it is. Speech needs no more than 24 kHz. */
 export async function toMp3(recording: Blob) {
   // It holds code under the LGPL, and is a file of its own in the build: another version can take its place.
-  const { registerMp3Encoder } = await import('@mediabunny/mp3-encoder')
+  const { registerMp3Encoder } = await fetchPart(() => import('@mediabunny/mp3-encoder'))
   registerMp3Encoder()
   const sound = await new OfflineAudioContext(1, 1, 24_000).decodeAudioData(await recording.arrayBuffer())
   const target = new BufferTarget()

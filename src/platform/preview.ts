@@ -1,13 +1,16 @@
+import { toast } from './feedback'
 import { topPage } from './pages'
+import { fetchPart } from './parts'
 
 /** Shows pictures over the whole screen, beginning with one of them. A tap or the back button closes them. */
 export async function previewPictures(images: string[], first = 0) {
-  const [{ showImagePreview }] = await Promise.all([
-    import('vant/es/image-preview'),
-    import('vant/es/image-preview/style'),
-  ])
-  const { layers } = topPage()!
-  const preview = showImagePreview({
+  const page = topPage()!
+  const parts = await fetchPart(() =>
+    Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style')]),
+  ).catch(() => toast('网络不给力，请稍后再试'))
+  if (!parts || page !== topPage()) return
+  const { layers } = page
+  const preview = parts[0].showImagePreview({
     images,
     startPosition: first,
     showIndex: false,
