@@ -1,5 +1,6 @@
 import { noteAttempt, openAttempt } from '@/platform/attempts'
 import { toast } from '@/platform/feedback'
+import { md5 } from '@/platform/md5'
 import { isLost, isTurnedAway, ok, type Reply } from '@/platform/request'
 import { wait } from '@/platform/wait'
 import { user } from '@/store/user'
@@ -24,7 +25,8 @@ const running = new Map<string, Promise<unknown>>()
  * after a reload. `what` names the deed: with another name it is another one.
  */
 export function surely<T>(what: string, look: () => Promise<Reply<number>>, send: () => Promise<Reply<T>>) {
-  const name = `${user.id} ${what}`
+  // What is kept of it outlives the login, and is nobody else's business.
+  const name = md5(`${user.id} ${what}`)
 
   function settle(found: number) {
     noteAttempt([name])

@@ -21,4 +21,7 @@ export function sizeText(bytes: number) {
 }
 
 /** Nothing of the person stays on this phone, nor of what they did here. Only the app itself is still installed. */
-export const forgetAll = () => storage.clear(key => key === 'corvex:build')
+export function forgetAll() {
+  storage.clear(key => key === 'corvex:build')
+  sessionStorage.clear()
+}
