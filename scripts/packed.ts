@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs'
 import { readFile, writeFile } from 'node:fs/promises'
-import { join } from 'node:path'
+import { join, resolve } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress } from 'node:zlib'
 import type { Plugin } from 'vite'
@@ -36,7 +36,7 @@ export const packed: Plugin = {
 export const sendsPacked: Plugin = {
   name: 'sends-packed',
   configurePreviewServer({ middlewares, config }) {
-    const folder = join(config.root, config.build.outDir)
+    const folder = resolve(config.root, config.build.outDir)
     middlewares.use((request, _, next) => {
       const path = request.url!.replace(/\?.*/s, '').replace(/\/$/, '/index.html')
       const accepted = /\bbr\b/.test(String(request.headers['accept-encoding']))
