@@ -1,4 +1,5 @@
 import './platform/memory'
+import { servers } from './servers'
 
 const env = import.meta.env
 
@@ -19,13 +20,9 @@ const sites = {
   gameurl: env.VITE_GAMEURL ?? `${outside}/game`,
 }
 
-const appurl: string = env.VITE_APPURL ?? `${location.origin}/api`
-
 /** Fixed when the app is built. Without a deployment's values it talks to the sandbox on its own origin. */
 export const settings = {
-  appurl,
-  socketurl: env.VITE_SOCKETURL ?? `${location.origin.replace(/^http/, 'ws')}/gateway`,
-  cdnurl: env.VITE_CDNURL ?? `${location.origin}/cdn`,
+  ...servers,
   /** The web build that share links open: host and "/#", without a scheme. */
   domain: env.VITE_DOMAIN ?? `${location.host}/#`,
   /** Where shared links to a shop's stored value lead: an edition of the web build. */
@@ -61,13 +58,11 @@ export const settings = {
   demoVideo: env.VITE_DEMO_VIDEO ?? '/demo/video/merchant.mp4',
   /** The app's name at map apps. */
   mapSource: env.VITE_MAP_SOURCE ?? 'DovenaKTZ',
-  /** Shared with the server; the request signature is computed with it. */
-  signSuffix: env.VITE_SIGN_SUFFIX ?? 'sandbox',
   /**
    * Servers that may know the login token when they are called by their whole address: ours, and others that take part,
    * such as the one for uploads, separated by blanks.
    */
-  ownServers: [appurl, ...addresses(env.VITE_OWN_SERVERS)],
+  ownServers: [servers.appurl, ...addresses(env.VITE_OWN_SERVERS)],
   versionName: '2.3.3',
   /** Later ones than the app was built with come from its installer. */
   versionCode: String(Math.max(233, Number(localStorage.getItem('corvex:build')))),

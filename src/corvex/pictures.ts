@@ -1,5 +1,5 @@
 import avatar from '@/static/avatar.svg'
-import { settings } from '@/settings'
+import { servers } from '@/servers'
 
 const transparent = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
 const missing = '/assets/addons/corvex/img/common/img_default3x.png'
@@ -17,9 +17,9 @@ export function oss(
   format?: 'png',
 ) {
   if (!path)
-    return empty === 'avatar' ? avatar : empty === 'transparent' ? transparent : settings.cdnurl + missing
+    return empty === 'avatar' ? avatar : empty === 'transparent' ? transparent : servers.cdnurl + missing
   if (/^(https?:|blob:|data:image\/|\/\/)/i.test(path)) return path
-  const url = new URL(settings.cdnurl + (path.startsWith('/') ? '' : '/') + path)
+  const url = new URL(servers.cdnurl + (path.startsWith('/') ? '' : '/') + path)
   if (width) url.searchParams.set('w', String(width * scale))
   if (height) url.searchParams.set('h', String(height * scale))
   if (format) url.searchParams.set('f', format)
@@ -31,7 +31,7 @@ export const backdrop = (path: string | undefined, width = 0, height = 0) =>
   path ? `url("${oss(path, width, height, 1, undefined, 'png')}")` : 'none'
 
 /** A picture of the app's own set on the storage. */
-export const appstc = (path: string) => `${settings.cdnurl}/assets/addons/corvex/img${path}`
+export const appstc = (path: string) => `${servers.cdnurl}/assets/addons/corvex/img${path}`
 
 /** The ground of the avatar page. */
 export const maks = () => appstc('/common/mask.png')

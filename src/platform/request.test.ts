@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { servers } from '@/servers'
 import { settings } from '@/settings'
 import { ask as question, feedback } from './feedback'
 import * as pages from './pages'
@@ -53,7 +54,8 @@ test('a refusal is told to who waits for the answer, and so are a broken server 
 })
 
 test('only our own servers learn with an upload who is signed in', async () => {
-  Object.assign(settings, { appurl: 'https://api.example/v1', ownServers: ['https://api.example/v1'] })
+  Object.assign(servers, { appurl: 'https://api.example/v1' })
+  Object.assign(settings, { ownServers: ['https://api.example/v1'] })
   storage.set('corvex:user', { token: 'T' } as User)
   answer(200, { code: 1 })
   for (const host of ['https://api.example', 'https://storage.example', 'https://api.example.evil'])

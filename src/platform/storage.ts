@@ -2,6 +2,7 @@ import type { AdData, CityRow } from '@/api/common'
 import type { OrderType } from '@/api/pay'
 import type { StoreCity, StoreDetail } from '@/api/stores'
 import type { Statistics, UserInfo } from '@/api/user'
+import './memory'
 import type { CartProduct, Daily, KeptLine, PackageInfo, User } from './records'
 import { parseJson } from './url'
 

@@ -1,5 +1,5 @@
 import type { Data, Endpoint, Envelope, Send } from '@/api'
-import { settings } from '@/settings'
+import { servers } from '@/servers'
 import { appKey, sign } from './signature'
 import { storage, uuid } from './storage'
 import { withQuery, type Query } from './url'
@@ -10,7 +10,7 @@ import { withQuery, type Query } from './url'
 export type Method = 'GET' | 'POST'
 export type Letter = [url: URL, init: RequestInit & { headers: Record<string, string> }]
 
-const key = appKey(settings.socketurl, settings.signSuffix)
+const key = appKey(servers.socketurl, servers.signSuffix)
 
 export const tokenHeader = (): Record<string, string> => {
   const token = storage.get('corvex:user')?.token
@@ -49,7 +49,7 @@ export function question<K extends Endpoint>(
 ) {
   const [method, place] = endpoint.split(' ') as [Method, string]
   const [path, data] = inPath ? [withQuery(place, fields as Query), {}] : [place, fields as object]
-  return letter(new URL(settings.appurl.replace(/\/$/, '') + path), method, data, {
+  return letter(new URL(servers.appurl.replace(/\/$/, '') + path), method, data, {
     ...(!anonymous && tokenHeader()),
     uuid: uuid(),
     'App-Client': 'app-corvex',

@@ -5,7 +5,7 @@ import type { HomeApi } from '@/api/home'
 import { listen } from '@/platform/events'
 import { call } from '@/platform/request'
 import { getCache, setCache } from '@/platform/storage'
-import { user } from '@/store/user'
+import { sameUser, user } from '@/store/user'
 
 /** What each pop-up tells of. */
 export interface News {
@@ -41,8 +41,9 @@ export function usePopups() {
   }
 
   async function ask<K extends keyof HomeApi>(endpoint: K, take: (data?: Data<K>) => void) {
+    const isSame = sameUser()
     const { code, data } = await call(endpoint, {} as Send<K>)
-    take(code === 1 ? data : undefined)
+    if (isSame()) take(code === 1 ? data : undefined)
   }
 
   /** Asks what there is to tell. */
