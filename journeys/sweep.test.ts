@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs'
 import { pages } from '../src/pages'
 import { test } from './app'
+import { findMisfits } from './misfits'
 import { queries } from './queries'
 
 /** `PAGES=user/order npm run journeys -- sweep` opens only those. */
@@ -17,6 +18,16 @@ for (const state of ['signed in', 'signed out', 'while every request fails']) {
       test.setTimeout(60_000)
       if (state !== 'signed out') await phone.signIn('13800000001')
       if (state === 'while every request fails') await phone.control('failAll', { on: true })
+      // On the smallest phone, with text as large as its owner may want it.
+      const isTight = state === 'signed in'
+      if (isTight) {
+        await phone.page.setViewportSize({ width: 320, height: 568 })
+        await phone.page.addInitScript(() =>
+          addEventListener('DOMContentLoaded', () =>
+            document.body.style.setProperty('-webkit-text-size-adjust', '130%'),
+          ),
+        )
+      }
       await phone.open('pages/index')
 
       const faults: string[] = []
@@ -25,6 +36,7 @@ for (const state of ['signed in', 'signed out', 'while every request fails']) {
         await phone.rest()
         const found = phone.errors.splice(0)
         if (await phone.page.locator('[data-mask]').count()) found.push('The loading mask stays.')
+        if (isTight) found.push(...(await phone.page.evaluate(findMisfits)))
         if (!found.length) continue
         faults.push(`${route}\n${found.join('\n')}`)
         await phone.page.goto('about:blank')

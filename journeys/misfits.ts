@@ -1,0 +1,68 @@
+/**
+ * Texts on the page on top that lie over each other, or that the right edge of the screen cuts off. Runs in the
+ * browser. What a box hides on purpose, as a ticker does, and what stands in bars and sheets above the page is no fault.
+ */
+export function findMisfits() {
+  interface Box {
+    left: number
+    top: number
+    right: number
+    bottom: number
+  }
+  const common = (a: Box, b: Box): Box => ({
+    left: Math.max(a.left, b.left),
+    top: Math.max(a.top, b.top),
+    right: Math.min(a.right, b.right),
+    bottom: Math.min(a.bottom, b.bottom),
+  })
+  /** By more than a glyph's own margin. */
+  const isSeen = ({ left, top, right, bottom }: Box) => right - left > 3 && bottom - top > 3
+
+  const page = document.querySelector('.page[data-top]')!
+  const scroller = page.querySelector('.scroller')!
+
+  /** What an element lets show of its contents, and the bar or sheet that it belongs to. */
+  const frames = new Map<Element, { window: Box; layer?: Element }>([
+    [page, { window: page.getBoundingClientRect() }],
+  ])
+  function frameOf(element: Element): { window: Box; layer?: Element } {
+    const known = frames.get(element)
+    if (known) return known
+    const outer = frameOf(element.parentElement!)
+    const { overflowX, position } = getComputedStyle(element)
+    const isLayer = position === 'fixed' || position === 'sticky'
+    const frame = {
+      window: overflowX === 'visible' ? outer.window : common(outer.window, element.getBoundingClientRect()),
+      layer: isLayer ? element : outer.layer,
+    }
+    frames.set(element, frame)
+    return frame
+  }
+
+  const faults: string[] = []
+  const lines: { text: string; node: Node; box: Box; layer?: Element }[] = []
+  const walker = document.createTreeWalker(page, NodeFilter.SHOW_TEXT)
+  const range = document.createRange()
+  for (let node = walker.nextNode(); node; node = walker.nextNode()) {
+    const text = node.textContent!.trim()
+    const element = node.parentElement!
+    if (!text || !element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue
+    const { window, layer } = frameOf(element)
+    range.selectNodeContents(node)
+    for (const { left, top, right, bottom } of range.getClientRects()) {
+      // Lines are higher than what is written on them.
+      const margin = (bottom - top) * 0.2
+      const box = { left, top: top + margin, right, bottom: bottom - margin }
+      const seen = common(box, window)
+      if (!isSeen(seen)) continue
+      // Strips that scroll have a window of their own.
+      if (right > window.right + 1 && window === frameOf(scroller).window)
+        faults.push(`"${text}" is cut off by the edge.`)
+      for (const other of lines)
+        if (other.node !== node && other.layer === layer && isSeen(common(seen, other.box)))
+          faults.push(`"${text}" lies over "${other.text}".`)
+      lines.push({ text, node, box: seen, layer })
+    }
+  }
+  return [...new Set(faults)]
+}
