@@ -1,6 +1,7 @@
 /**
- * Texts on the page on top that lie over each other, or that the right edge of the screen cuts off. Runs in the
- * browser. What a box hides on purpose, as a ticker does, and what stands in bars and sheets above the page is no fault.
+ * Texts on the page on top that lie over each other, that the right edge of the screen cuts off, or that break apart
+ * though they are only a few letters on a button. Runs in the browser. What a box hides on purpose, as a ticker does,
+ * and what stands in bars and sheets above the page is no fault.
  */
 export function findMisfits() {
   interface Box {
@@ -49,7 +50,10 @@ export function findMisfits() {
     if (!text || !element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue
     const { window, layer } = frameOf(element)
     range.selectNodeContents(node)
-    for (const { left, top, right, bottom } of range.getClientRects()) {
+    const boxes = [...range.getClientRects()]
+    if (text.length <= 8 && element.closest('button') && new Set(boxes.map(({ top }) => top)).size > 1)
+      faults.push(`"${text}" breaks apart.`)
+    for (const { left, top, right, bottom } of boxes) {
       // Lines are higher than what is written on them.
       const margin = (bottom - top) * 0.2
       const box = { left, top: top + margin, right, bottom: bottom - margin }
