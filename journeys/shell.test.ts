@@ -99,6 +99,31 @@ test('after a release, an open app still opens pages that it has not loaded yet'
   await phone.isAt('pages/index')
 })
 
+test('who follows a link while the network is gone gets there once it is back', async ({ phone }) => {
+  const { page } = phone
+  let isGone = true
+  await page.route(/\/details[^/]*$|\/$/, route =>
+    isGone && !route.request().isNavigationRequest() ? route.abort() : route.continue(),
+  )
+  await page.goto(`/#/${help}`)
+  await phone.sees('网络不给力，请稍后再试')
+  isGone = false
+  await phone.sees('服务协议')
+})
+
+test('an app that lacks a part for good starts anew once, and does without it', async ({ phone }) => {
+  const { page } = phone
+  let starts = 0
+  page.on('request', request => (starts += Number(request.isNavigationRequest())))
+  await page.route(/\/background[^/]*$/, route => route.fulfill({ status: 404 }))
+  await page.goto('/')
+  await expect.poll(() => starts).toBe(2)
+  await phone.rest()
+  await phone.tap('点击登录/注册')
+  await phone.isAt(login)
+  expect(starts).toBe(2)
+})
+
 test('a page that is still on its way gives way to what is asked for next', async ({ phone }) => {
   const { page } = phone
   await phone.open('pages/index')

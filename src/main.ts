@@ -26,11 +26,12 @@ async function bringBackground() {
 insistOnImages()
 restoreStatistics()
 
+const app = createApp(App).directive('to', vTo)
+// Otherwise, in development, one page's error would end the drawing of all others.
+app.config.errorHandler = error => console.error(error)
+app.mount('#app')
+
 void pages.start(Home, { tab: true, bar: 'own', refresh: true, back: '#ffdccb' }).then(() => {
-  const app = createApp(App).directive('to', vTo)
-  // Otherwise, in development, one page's error would end the drawing of all others.
-  app.config.errorHandler = error => console.error(error)
-  app.mount('#app')
   noteInviter()
   idle(bringBackground)
   // What tells of a missing network has to be here before it goes missing.

@@ -45,6 +45,9 @@ export function toast(text: string, options: { icon?: Toast['icon']; duration?: 
   fade = setTimeout(() => (feedback.toast = undefined), options.duration ?? 2000)
 }
 
+/** What was asked for can't be reached. */
+export const tellLost = () => toast('网络不给力，请稍后再试')
+
 export const hideLoading = () => (feedback.mask = undefined)
 
 let masks = 0
@@ -64,8 +67,8 @@ export async function whileLoading<T>(text: string, work: Promise<T>) {
 
 export const isAsking = () => Boolean(feedback.question || feedback.choice || feedback.sheet)
 
-/** What was asked of one person is not for the next one to answer. */
-function decline() {
+/** Answers for whoever can't, or is gone. */
+export function decline() {
   feedback.question?.answer(false)
   feedback.choice?.answer(-1)
 }
@@ -112,7 +115,7 @@ export const overlays = {} as Record<Overlay, () => Promise<{ default: Component
  * shown like that: `const paid = await present<boolean>('Payment', { order })`.
  */
 export async function present<Answer>(overlay: Overlay, props: object = {}) {
-  const view = await fetchPart(overlays[overlay]).catch(() => toast('网络不给力，请稍后再试'))
+  const view = await fetchPart(overlays[overlay]).catch(tellLost)
   if (!view) return undefined
   return pose<object, Answer | undefined>('sheet', { view: markRaw(view.default), props }, undefined)
 }

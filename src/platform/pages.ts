@@ -1,13 +1,13 @@
 import { nextTick, reactive, shallowReactive, shallowRef, watch, type Component } from 'vue'
 import type { Link, PageWindow } from '@/pages'
-import { dismiss, hideLoading, isAsking, toast } from './feedback'
+import { dismiss, hideLoading, isAsking, tellLost, toast } from './feedback'
 import { raiseKeyboard } from './keyboard'
 import { move } from './motion'
-import { fetchPart } from './parts'
+import { fetchPart, isServed } from './parts'
 import { storage } from './storage'
 import { trail } from './trail'
 import { decode, parseQuery } from './url'
-import { idle } from './wait'
+import { idle, wait } from './wait'
 
 export type Moment = 'show' | 'hide' | 'unload' | 'refresh' | 'bottom'
 
@@ -48,12 +48,12 @@ export const topPage = (): Page | undefined => stack.at(-1)
 const homeRoute = 'pages/index'
 let home: Component
 /** How the pages' windows look. Home's is known at once, those of all others come with their list. */
-const windows: Partial<Record<string, PageWindow>> = {}
+let windows: Partial<Record<string, PageWindow>> = {}
 
 /** The list of all pages but home. It grows with the app and comes after the first load. */
 async function list() {
   const { pages, views } = await import('@/views')
-  Object.assign(windows, { ...pages, ...windows })
+  windows = { ...pages, ...windows }
   return views
 }
 
@@ -125,7 +125,6 @@ function change(next: Page[], leaves = false) {
 }
 
 const tellMissing = ({ route }: Page) => toast(windows[route] ? '该页面正在建设中，敬请期待' : '页面不存在')
-const tellLost = () => toast('网络不给力，请稍后再试')
 
 // Only the newest wish counts: who taps twice, or turns back while a page is still loading, gets what they asked last.
 let wish = 0
@@ -295,20 +294,38 @@ const history = trail(stack, {
 })
 watch(isCovered, history.follow)
 
-/** Opens the pages that the address and the browser's history tell of; home, when they can't be shown. */
+/** The pages that the address and the browser's history tell of, if there are such. */
+async function recall() {
+  const urls = history.remembered()
+  if (urls.some(url => routeOf(url) !== homeRoute)) await list()
+  const open = urls.map(makePage)
+  const inSight = open.at(-1)!.window.overlay ? 2 : 1
+  const views = await Promise.all(open.slice(-inSight).map(revive))
+  if (views.every(Boolean)) return open
+  tellMissing(open.at(-1)!)
+}
+
+/** Who follows a link, or was far into the app, gets there as soon as the network lets them. */
+async function arrive(): Promise<Page[] | undefined> {
+  try {
+    return await fetchPart(recall)
+  } catch {
+    tellLost()
+    if (await isServed()) return
+    await wait(3000)
+    return arrive()
+  }
+}
+
+/** Opens the pages that were open, or that a link leads to; home, when they can't be shown. */
 export async function start(view: Component, window: PageWindow) {
   home = view
   windows[homeRoute] = window
-  const urls = history.remembered()
-  if (urls.some(url => routeOf(url) !== homeRoute)) await list().catch(() => {})
-  let open = urls.map(makePage)
-  const inSight = open.at(-1)!.window.overlay ? 2 : 1
-  const views = await Promise.all(open.slice(-inSight).map(revive)).catch(tellLost)
-  if (!views?.every(Boolean)) {
-    if (views) tellMissing(open.at(-1)!)
-    open = [makePage(`/${homeRoute}`)]
-    await revive(open[0]!)
-  }
+  const slow = setTimeout(() => (loading.value = true), 150)
+  const open = (await arrive()) ?? [makePage(`/${homeRoute}`)]
+  clearTimeout(slow)
+  loading.value = false
+  await revive(open.at(-1)!)
   stack.push(...open)
   rootAt(open[0]!)
   history.resume()

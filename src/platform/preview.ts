@@ -1,4 +1,4 @@
-import { toast } from './feedback'
+import { tellLost } from './feedback'
 import { topPage } from './pages'
 import { fetchPart } from './parts'
 
@@ -7,7 +7,7 @@ export async function previewPictures(images: string[], first = 0) {
   const page = topPage()!
   const parts = await fetchPart(() =>
     Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style')]),
-  ).catch(() => toast('网络不给力，请稍后再试'))
+  ).catch(tellLost)
   if (!parts || page !== topPage()) return
   const { layers } = page
   const preview = parts[0].showImagePreview({
