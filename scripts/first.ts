@@ -76,7 +76,7 @@ export const firstLoad: Plugin = {
         .filter(chunk => !chunk.isEntry)
         .flatMap(({ fileName, viteMetadata }) => [fileName, ...viteMetadata!.importedCss])
     }
-    const always = filesOf(...chunks.filter(({ name }) => name === 'views' || name === 'shared'))
+    const always = filesOf(...chunks.filter(({ name }) => ['views', 'shared', 'background'].includes(name)))
     const own = [...shared].flatMap(page => {
       const view = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith(`/src/${page}.vue`))
       return view && !view.isEntry ? [[page, filesOf(view).filter(file => !always.includes(file))]] : []
