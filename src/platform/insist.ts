@@ -8,15 +8,19 @@ export function insist(ask: () => unknown) {
   let isOver = false
   function stop() {
     clearTimeout(next)
-    removeEventListener('online', ask)
+    removeEventListener('online', again)
+  }
+  function again() {
+    stop()
+    ask()
   }
   function note(isAnswered: boolean) {
     stop()
     if (isAnswered) pause = 3000
     if (isAnswered || isOver) return
-    next = setTimeout(ask, pause)
+    next = setTimeout(again, pause)
     pause = Math.min(2 * pause, 60_000)
-    addEventListener('online', ask, { once: true })
+    addEventListener('online', again)
   }
   function end() {
     isOver = true
