@@ -76,6 +76,7 @@ export const firstLoad: Plugin = {
         .filter(chunk => !chunk.isEntry)
         .flatMap(({ fileName, viteMetadata }) => [fileName, ...viteMetadata!.importedCss])
     }
+    // Many pages show what is configured, and the background asks for that.
     const always = filesOf(...chunks.filter(({ name }) => ['views', 'shared', 'background'].includes(name)))
     const own = [...shared].flatMap(page => {
       const view = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith(`/src/${page}.vue`))

@@ -24,8 +24,8 @@ export const scenes: Scene[] =
       ? ['chat', 'timeline']
       : ['chat', 'timeline', 'weibo']
 
-const offer = async (message: Message) =>
-  (await import('./wechat')).setShare(message).catch(error => console.warn('share', error))
+const offer = (message: Message) =>
+  import('./wechat').then(({ setShare }) => setShare(message)).catch(error => console.warn('share', error))
 
 let withdraw: (() => void) | undefined
 

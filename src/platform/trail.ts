@@ -1,3 +1,4 @@
+import { isServed } from './parts'
 import { storage } from './storage'
 import { wait } from './wait'
 
@@ -115,8 +116,8 @@ export function trail(
       arrived = undefined
       return
     }
-    // The app is still starting, for another page than this.
-    if (!stack.length) return location.reload()
+    // The app is still starting, for another page than this. Without a network it asks again by itself.
+    if (!stack.length) return (await isServed()) && location.reload()
     const entry = event.state as Entry | null
     const before = at
     // Without a state it is an address typed by hand, for which the browser has added an entry.
