@@ -18,6 +18,20 @@ test('starts at home, and the tabs switch', async ({ phone }) => {
   }
 })
 
+test('a tab opens although it is tapped before the app knows its pages', async ({ phone }) => {
+  test.skip(!process.env.BUILT, 'In development the list of pages is there from the start.')
+  const { page } = phone
+  const isWaiting = page.locator('.frame > .loading').waitFor()
+  await page.route('**/assets/views-*.js', async route => {
+    await isWaiting
+    await route.continue()
+  })
+  await page.goto('/')
+  await phone.top.getByRole('button', { name: '数店' }).tap()
+  await phone.isAt('pages/tuandian')
+  expect(await routes(phone)).toEqual(['pages/tuandian'])
+})
+
 test('a login survives a reload', async ({ phone }) => {
   await phone.signIn('13800000001')
   await phone.open('pages/index')

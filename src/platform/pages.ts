@@ -336,8 +336,24 @@ document.addEventListener('visibilitychange', () => {
   else if (topPage()) show(topPage()!)
 })
 
+/** Pages that links lead to. The next one to fetch is the last: links of the newest page are there, and tabs. */
+const linked: string[] = []
+let isFetching = false
+
+/** One at a time: all at once, they would stand in the way of the page that is tapped. */
+async function fetchLinked() {
+  if (isFetching) return
+  isFetching = true
+  while (linked.length) {
+    await new Promise<void>(idle)
+    await load(linked.pop()!).catch(() => {})
+  }
+  isFetching = false
+}
+
 /** Fetches the code behind a link while nothing else is to do. */
-export const prefetch = (url: Link) => {
+export function prefetch(url: Link) {
   const route = routeOf(resolve(url))
-  idle(() => void load(route).catch(() => {}))
+  if (!linked.includes(route)) linked.push(route)
+  void fetchLinked()
 }
