@@ -5,7 +5,7 @@ import { vTo } from './corvex/vTo'
 import Home from './pages/index.vue'
 import { insistOnImages } from './platform/images'
 import { insist } from './platform/insist'
-import * as pages from './platform/pages'
+import { back, openPage, prefetch, relaunch, stack, start } from './platform/pages'
 import { fetchPart } from './platform/parts'
 import { idle } from './platform/wait'
 import { noteInviter } from './store/inviter'
@@ -31,13 +31,13 @@ const app = createApp(App).directive('to', vTo)
 app.config.errorHandler = error => console.error(error)
 app.mount('#app')
 
-void pages.start(Home, { tab: true, bar: 'own', refresh: true, back: '#ffdccb' }).then(() => {
+void start(Home, { tab: true, bar: 'own', refresh: true, back: '#ffdccb' }).then(() => {
   noteInviter()
   idle(bringBackground)
   // What tells of a missing network has to be here before it goes missing.
-  pages.prefetch('/pages/page/no_network')
+  prefetch('/pages/page/no_network')
 })
 
 // Journeys and the console reach the page stack here.
 if (import.meta.env.VITE_APPURL === undefined)
-  Object.assign(window, { app: { ...pages, open: pages.openPage } })
+  Object.assign(window, { app: { stack, back, relaunch, open: openPage } })
