@@ -48,7 +48,7 @@ function withoutCode() {
  * @param {import('@playwright/test').Browser} browser
  * @param {string} url
  */
-export async function firstStart(browser, url, { html = false } = {}) {
+async function firstStart(browser, url, { html = false } = {}) {
   const context = await browser.newContext(phone)
   await (await enterWorld(context, new URL(url).origin)).signIn('13800000001')
   const { cookies, origins } = await context.storageState()
@@ -100,7 +100,8 @@ export async function firstStart(browser, url, { html = false } = {}) {
   return seen
 }
 
-const middle = runs => runs.map(({ time }) => time).sort((a, b) => a - b)[runs.length >> 1]
+const middle = values => values.sort((a, b) => a - b)[values.length >> 1]
+export const ms = values => `${Math.round(middle(values))} ms`
 
 /**
  * @param {import('@playwright/test').Browser} browser
@@ -115,16 +116,12 @@ export async function benchHome(browser, url, row) {
   const starts = []
   const stills = []
   for (let time = 0; time < 9; time++) {
-    starts.push(await firstStart(browser, url))
-    stills.push(await firstStart(browser, `${url}/still.html`))
+    starts.push((await firstStart(browser, url)).time)
+    stills.push((await firstStart(browser, `${url}/still.html`)).time)
   }
   for (const file of [still, `${still}.br`]) rmSync(file)
   row('document, JavaScript and CSS until home is complete', `${(bytes / 1024).toFixed(1)} KB`, '< 90 KB')
-  row(
-    'home is complete, with figures, tickers and pictures',
-    `${Math.round(middle(starts))} ms`,
-    '1.5 × the next',
-  )
-  row('the same content as a page without code', `${Math.round(middle(stills))} ms`, '')
+  row('home is complete, with figures, tickers and pictures', ms(starts), '1.5 × the next')
+  row('the same content as a page without code', ms(stills), '')
   row('the first against the second', `${(middle(starts) / middle(stills)).toFixed(2)} ×`, '< 1.5 ×')
 }

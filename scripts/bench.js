@@ -2,7 +2,7 @@
 // Measures the built app in real Chromium, under a slow 4G network and on a processor four times slower than this one.
 import { execSync } from 'node:child_process'
 import { benchChat } from './bench-chat.js'
-import { benchHome, slowNetwork } from './bench-home.js'
+import { benchHome, ms, slowNetwork } from './bench-home.js'
 import { benchLists } from './bench-lists.js'
 import { benchPacket } from './bench-packet.js'
 import { enterWorld, openBrowser, phone, watchRest } from './phone.js'
@@ -14,6 +14,7 @@ install()
 execSync('npx vite build --logLevel warn', { stdio: 'inherit' })
 const app = await serve({ built: true })
 const browser = await openBrowser()
+
 /** A slow phone of a member who opens the app for the first time. */
 async function slowPhone() {
   const context = await browser.newContext(phone)
@@ -62,8 +63,6 @@ async function fiftyPages() {
   return [deep, await memory()]
 }
 
-const middle = values => values.sort((a, b) => a - b)[values.length >> 1]
-const ms = values => `${Math.round(middle(values))} ms`
 const rows = {}
 /** What is counted, what came out, and what it should reach. */
 const row = (name, measured, target) => (rows[name] = { measured, target })

@@ -1,4 +1,5 @@
 import type { Notice } from '@/api/notice'
+import { toCents } from '@/corvex'
 
 type Kind = [icon: string, lines?: (notice: Notice) => Record<string, string | number>]
 
@@ -59,5 +60,4 @@ export function kindOf(notice: Notice) {
 }
 
 /** Nobody is promised a cent more than they got. */
-export const truncateToTwoDecimalPlaces = (amount: string | number) =>
-  String(amount).replace(/(\.\d\d).+$/, '$1')
+export const truncateToTwoDecimalPlaces = toCents

@@ -1,5 +1,5 @@
 import type { RedOrder } from '@/api/packets'
-import { money } from '@/corvex'
+import { money, toCents } from '@/corvex'
 
 /** An amount for eleven wheels: eight digits, the point and the cents. */
 export const wheels = (amount: string | number | undefined) =>
@@ -22,5 +22,5 @@ export const earningOf = (order: RedOrder, shared = false) =>
 /** Cut after its cents, neither rounded nor filled up. */
 export function cut(amount: string | number | undefined | null) {
   const text = String(amount ?? '')
-  return Number(text) ? text.replace(/(\.\d\d)\d+$/, '$1') : '0'
+  return Number(text) ? toCents(text) : '0'
 }
