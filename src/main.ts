@@ -33,7 +33,7 @@ app.mount('#app')
 
 void start(Home, { tab: true, bar: 'own', refresh: true, back: '#ffdccb' }).then(() => {
   noteInviter()
-  idle(bringBackground)
+  void idle(bringBackground)
   // What tells of a missing network has to be here before it goes missing.
   prefetch('/pages/page/no_network')
 })

@@ -1,11 +1,14 @@
 export const wait = (time: number) => new Promise<void>(resolve => setTimeout(resolve, time))
 
-/** Until what there is to see has been drawn. */
-export const drawn = () => new Promise<void>(done => requestAnimationFrame(() => setTimeout(done)))
+const idleCallback = window.requestIdleCallback as typeof requestIdleCallback | undefined
 
-/** For work that may wait until the phone has drawn what there is to see, but not for ever. */
-export function idle(work: () => void) {
-  const ask = window.requestIdleCallback as typeof requestIdleCallback | undefined
-  if (ask) ask(work, { timeout: 1000 })
-  else setTimeout(work, 200)
-}
+/** Until what there is to see has been drawn, with the pictures that have come by then. */
+export const drawn = () =>
+  new Promise<void>(done =>
+    requestAnimationFrame(() =>
+      idleCallback ? idleCallback(() => done(), { timeout: 200 }) : setTimeout(done),
+    ),
+  )
+
+/** For work that may wait for that, but not for ever: nothing is drawn in a tab that nobody sees. */
+export const idle = (work: () => void) => Promise.race([drawn(), wait(1000)]).then(work)

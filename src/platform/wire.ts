@@ -2,7 +2,7 @@ import type { Data, Endpoint, Envelope, Send } from '@/api'
 import { servers } from '@/servers'
 import { appKey, sign } from './signature'
 import { storage, uuid } from './storage'
-import { withQuery, type Query } from './url'
+import { parseJson, withQuery, type Query } from './url'
 
 // How questions go over the wire. The document asks some of them before the app is here, so that little else may be
 // needed for it.
@@ -71,23 +71,30 @@ declare global {
   }
 }
 
-/** Home's first drawing shows what has come by then, as if it were known from an earlier visit. */
+/**
+ * Home's first drawing shows what has come by then, as if it were known from an earlier visit. `use` has it at once: a
+ * slow phone is busy drawing, and each step that waits stands behind that.
+ */
 export function askAhead<K extends Endpoint>(endpoint: K, fields: Send<K>, use?: (data: Data<K>) => void) {
   const [url, init] = question(endpoint, fields)
+
+  function heed(text: string) {
+    const body = parseJson<Partial<Envelope>>(text)
+    // Whose answer it is may have signed out meanwhile.
+    if (Number(body?.code) !== 1 || init.headers.token !== tokenHeader().token) return
+    const data = body!.data as Data<K>
+    use?.(data)
+    storage.set(answerKey(endpoint, fields), data)
+  }
   const answer = fetch(url, { ...init, signal: AbortSignal.timeout(timeout) })
     // Read at once: the signal would still break what the app fetches later.
-    .then(async response => new Response(await response.text(), response))
+    .then(async response => {
+      const text = await response.text()
+      heed(text)
+      return new Response(text, response)
+    })
     .catch(() => undefined)
   ;(window.ahead ??= new Map()).set(JSON.stringify([url, init]), answer)
-  void answer
-    .then(response => response?.clone().json() as Promise<Partial<Envelope>>)
-    .then(body => {
-      // Whose answer it is may have signed out meanwhile.
-      if (Number(body?.code) !== 1 || init.headers.token !== tokenHeader().token) return
-      storage.set(answerKey(endpoint, fields), body!.data)
-      use?.(body!.data as Data<K>)
-    })
-    .catch(() => {})
 }
 
 /** The answer to a question that was asked ahead, once, if the same person asks it again. */
