@@ -53,6 +53,8 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
+            // This one goes into the document: see `scripts/first.ts`.
+            { name: 'vue', test: /node_modules\/@?vue\//, priority: 2 },
             { name: 'first', tags: ['$initial'], priority: 1 },
             // What many pages need comes in one file, not in many small ones.
             { name: 'shared', minShareCount: Math.ceil(pages / 10) },

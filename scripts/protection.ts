@@ -52,7 +52,7 @@ export function protection(): Plugin {
       order: 'post',
       handler(html, { bundle }) {
         if (!bundle) return
-        const scripts = [...html.matchAll(/<script>(.*?)<\/script>/gs)].map(
+        const scripts = [...html.matchAll(/<script(?! type="module")[^>]*>(.*?)<\/script>/gs)].map(
           ([, code]) => `'sha256-${createHash('sha256').update(code!).digest('base64')}'`,
         )
         const policy = Object.entries(policyOf(scripts, servers))
