@@ -34,8 +34,8 @@ export function openSandbox(
   middlewares.use((request, response, next) => {
     const area = request.url?.split(/[/?]/)[1] ?? ''
     if (!Object.hasOwn(areas, area)) return next()
-    // What lies outside of the app has rules of its own.
-    if (area !== 'outside') for (const header of headers) response.setHeader(...header)
+    // The other areas stand for servers of their own.
+    if (area === 'sandbox') for (const header of headers) response.setHeader(...header)
     areas[area]!(request, response).catch(next)
   })
   openGateway(httpServer as Server, worlds)

@@ -22,7 +22,11 @@ function watchHome() {
     })
     return pictures.every(picture => picture.complete && picture.naturalWidth)
   }
-  const look = () => (isComplete() ? (window.completeAfter = performance.now()) : requestAnimationFrame(look))
+  function look() {
+    if (!isComplete()) return requestAnimationFrame(look)
+    window.completeAfter = performance.now()
+    window.complete = document.cloneNode(true)
+  }
   look()
 }
 
@@ -34,9 +38,9 @@ const codeSize = () =>
     .filter(({ responseEnd }) => responseEnd < window.completeAfter)
     .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0)
 
-/** In the page: itself, as it stands, without what it is made by. */
+/** In the page: itself, as it stood when it was complete, without what it is made by. */
 function withoutCode() {
-  const { head, body } = document.cloneNode(true)
+  const { head, body } = window.complete
   for (const element of [head, body])
     for (const code of element.querySelectorAll('script, link, noscript')) code.remove()
   return `<!doctype html><html lang="zh-CN">${head.outerHTML}${body.outerHTML}</html>`
