@@ -9,6 +9,7 @@ import { iconImports, icons } from './scripts/icons.ts'
 import { licences } from './scripts/licences.ts'
 import { packed, sendsPacked } from './scripts/packed.ts'
 import { headers, protection } from './scripts/protection.ts'
+import { vueAhead } from './scripts/vue.ts'
 import { inRem } from './uno.config.ts'
 
 const rpx: AcceptedPlugin = {
@@ -27,6 +28,7 @@ export default defineConfig({
     icons,
     firstLoad,
     preparedEarly,
+    vueAhead,
     protection(),
     licences,
     vue({
@@ -53,7 +55,7 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            // This one goes into the document: see `scripts/first.ts`.
+            // This one goes into the document: see `scripts/vue.ts`.
             { name: 'vue', test: /node_modules\/@?vue\//, priority: 2 },
             { name: 'first', tags: ['$initial'], priority: 1 },
             // What many pages need comes in one file, not in many small ones.

@@ -1,12 +1,10 @@
 import { readFileSync } from 'node:fs'
 import { createGenerator } from 'unocss'
-import { build, type Plugin, type ResolvedConfig, type Rolldown } from 'vite'
+import { build, type Plugin, type ResolvedConfig } from 'vite'
 import looks, { inRem } from '../uno.config.ts'
 
 /** Styles that the document brings itself. */
 let styles = ''
-/** And Vue, from which all other code is made up. */
-let vue = ''
 /** Pages that people are invited to: most come to the app by a link to one of them. */
 const shared = new Set<string>()
 
@@ -27,48 +25,6 @@ async function ahead() {
   })
   return (built as { output: { code: string }[] }).output[0]!.code
 }
-
-/**
- * Until a file that the document asks for begins to come, a slow network could have brought 30 KB more of the document.
- * So that brings Vue along, as a text, and all code asks `vue()` for what it needs of it.
- */
-function bringVue(chunks: Rolldown.OutputChunk[]) {
-  const { fileName, code, imports } = chunks.find(({ name }) => name === 'vue')!
-  const pairs = (list: string) => list.split(',').map(pair => pair.trim().split(' as '))
-  const [exported = '', names = ''] = /export\s*\{([^}]*)\};?\s*$/.exec(code) ?? []
-  const parts = pairs(names).map(([inside, outside = inside]) => `${outside}:${inside}`)
-  vue = `(()=>{${code.slice(0, -exported.length)}vue.parts={${parts.join()}}})()`
-
-  const others = chunks.filter(chunk => chunk.fileName !== fileName)
-  const name = fileName.replace(/.*\//, '')
-  for (const chunk of others) {
-    chunk.imports = chunk.imports.filter(file => file !== fileName)
-    chunk.code = chunk.code.replace(
-      /import\s*\{([^}]*)\}\s*from\s*"\.\/([^"]+)";?/g,
-      (whole, list: string, from: string) => {
-        if (from !== name) return whole
-        const taken = pairs(list).map(([outside, inside = outside]) => `${outside}:${inside}`)
-        return `const{${taken.join()}}=vue();`
-      },
-    )
-  }
-  if (
-    !exported ||
-    imports.length ||
-    vue.includes('</script') ||
-    others.some(({ code }) => code.includes(name))
-  )
-    throw new Error("Vue doesn't fit into the document.")
-}
-
-/** It is made ready in an idle moment before the app comes, or when that asks for it. */
-const vueWhenIdle = `
-  window.vue = () => {
-    if (!vue.parts)
-      document.head.append(Object.assign(document.createElement('script'), { text: document.getElementById('vue').text }))
-    return vue.parts
-  }
-  window.requestIdleCallback?.(vue)`
 
 /**
  * The first load stays as it is, however many pages there are. The document brings home's frame and the styles of all
@@ -93,7 +49,6 @@ export const firstLoad: Plugin = {
       for (const { fileName, viteMetadata } of chunks)
         if (entry.dynamicImports.includes(fileName))
           for (const css of others) viteMetadata!.importedCss.add(css)
-      bringVue(chunks)
       const { importedCss } = entry.viteMetadata!
       const sheets = [...importedCss].map(name => bundle[name])
       styles = sheets.map(sheet => (sheet?.type === 'asset' ? sheet.source : '')).join('')
@@ -141,19 +96,14 @@ export const firstLoad: Plugin = {
     }`
     const looksOfAll = `<style>${inRem(css)}${styles}.linked .first-frame{display:none}</style>`
     const [app = ''] = html.match(/<script type="module".*?<\/script>/) ?? []
-    const contents = await ahead()
-    const script = (code: string) => `<script>${code}</script>`
+    const contents = `<script>${await ahead()}</script>`
     // The app is asked for first. Its contents come behind the styles: a browser would draw once more between the two.
     return html
       .replace(app, '')
       .replace(/<style>.*?<\/style>/s, '')
-      .replace('<head>', start => start + app + script(preload))
-      .replace('</head>', end => looksOfAll + script(contents) + end)
+      .replace('<head>', start => `${start}${app}<script>${preload}</script>`)
+      .replace('</head>', end => looksOfAll + contents + end)
       .replace('<div id="app">', start => start + frame)
-      .replace(
-        '</body>',
-        end => `<script type="text/plain" id="vue">${vue}</script>${script(vueWhenIdle)}${end}`,
-      )
   },
 }
 
@@ -166,12 +116,8 @@ export const preparedEarly: Plugin = {
   generateBundle: {
     order: 'post',
     handler(_, bundle) {
-      for (const file of Object.values(bundle)) {
-        if (file.type !== 'chunk') continue
-        if (file.isEntry) file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
-        // It is in the document, and until now told the licences whose work it is.
-        if (file.name === 'vue') delete bundle[file.fileName]
-      }
+      for (const file of Object.values(bundle))
+        if (file.type === 'chunk' && file.isEntry) file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
     },
   },
 }

@@ -17,6 +17,15 @@ function toForeground() {
   closeSocket()
 }
 
+/** The next start takes Vue from a file that is there by then, and that the browser keeps compiled. */
+function keepVue() {
+  const file = window.vue?.file
+  if (!file || storage.get('corvex:vue') === file) return
+  const link = Object.assign(document.createElement('link'), { rel: 'prefetch', as: 'script', href: file })
+  link.onload = () => storage.set('corvex:vue', file)
+  document.head.append(link)
+}
+
 export function begin() {
   if (storage.get('userinfo')) void countStart()
   void initCommon()
@@ -24,4 +33,5 @@ export function begin() {
   toForeground()
   document.addEventListener('visibilitychange', toForeground)
   document.documentElement.dataset.ready = ''
+  keepVue()
 }

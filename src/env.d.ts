@@ -10,6 +10,11 @@ interface ImportMetaEnv {
   readonly [setting: `VITE_${string}`]: string | undefined
 }
 
+interface Window {
+  /** The built document brings Vue, from which all code takes its parts. `file` holds the same. */
+  vue?: { (): object; file: string; isKept?: boolean }
+}
+
 /** All browsers that the app supports have these two; the other methods of their year came later. */
 interface Array<T> {
   findLast<S extends T>(test: (value: T, index: number, all: T[]) => value is S): S | undefined

@@ -23,6 +23,8 @@ const table = {
   'corvex:uuid': phone<string>(),
   /** The build that was installed last. */
   'corvex:build': phone<number>(),
+  /** The file with Vue that has been fetched for later starts. */
+  'corvex:vue': phone<string>(),
   /** What came of earlier offers: a package that waits to be installed, or the wish not to be asked. */
   'corvex:update': phone<{ path: string | null; ignore: boolean }>(),
   __package_info__: phone<PackageInfo>(),

@@ -1,0 +1,70 @@
+import type { Plugin } from 'vite'
+
+/** Vue as a script that anything can run, and the file that holds it. */
+let code = ''
+let file = ''
+
+const pairs = (list: string) => list.split(',').map(pair => pair.trim().split(' as '))
+
+/**
+ * Code asks for Vue when it needs it. A text is made ready then, or in an idle moment before: a file that the phone has
+ * kept stands there compiled. That one is written into the document, so that the app comes after it.
+ */
+const start = () => `
+  window.vue = () => {
+    if (!vue.parts)
+      document.head.append(Object.assign(document.createElement('script'), { text: document.getElementById('vue').text }))
+    return vue.parts
+  }
+  vue.file = '/${file}'
+  try {
+    vue.isKept = localStorage.getItem('corvex:vue') === JSON.stringify(vue.file)
+  } catch {}
+  if (vue.isKept) document.write('<script defer src="' + vue.file + '"><\\/script>')`
+
+/**
+ * Until a file that the document asks for begins to come, a slow network could have brought 30 KB more of the document.
+ * So that brings Vue along, as a text. Later starts have it from a file: browsers keep those compiled, and texts not.
+ */
+export const vueAhead: Plugin = {
+  name: 'vue-ahead',
+  generateBundle: {
+    order: 'pre',
+    handler(_, bundle) {
+      const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
+      const vue = chunks.find(({ name }) => name === 'vue')!
+      const [given = '', names = ''] = /export\s*\{([^}]*)\};?\s*$/.exec(vue.code) ?? []
+      const parts = pairs(names).map(([inside, outside = inside]) => `${outside}:${inside}`)
+      code = `vue.parts||(()=>{${vue.code.slice(0, -given.length)}vue.parts={${parts.join()}}})()`
+      file = vue.fileName
+      if (!given || vue.imports.length || code.includes('</script'))
+        this.error("Vue doesn't fit into the document.")
+      vue.code = code
+
+      const name = file.replace(/.*\//, '')
+      for (const chunk of chunks) {
+        chunk.imports = chunk.imports.filter(needed => needed !== file)
+        chunk.code = chunk.code.replace(
+          /import\s*\{([^}]*)\}\s*from\s*"\.\/([^"]+)";?/g,
+          (whole, list: string, from: string) => {
+            if (from !== name) return whole
+            const taken = pairs(list).map(([outside, inside = outside]) => `${outside}:${inside}`)
+            return `const{${taken.join()}}=vue();`
+          },
+        )
+        if (chunk.code.includes(name))
+          this.error(`${chunk.fileName} takes Vue in a way that isn't known here.`)
+      }
+    },
+  },
+  transformIndexHtml: (html, { bundle }) =>
+    bundle &&
+    html
+      .replace('<head>', head => `${head}<script>${start()}</script>`)
+      .replace(
+        '</body>',
+        end =>
+          `<script type="text/plain" id="vue">${code}</script>
+          <script>vue.isKept || window.requestIdleCallback?.(vue)</script>${end}`,
+      ),
+}
