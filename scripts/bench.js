@@ -71,6 +71,8 @@ await benchHome(browser, app.url, row)
 
 await page.goto(app.url)
 await rest(10_000)
+// The pages that links lead to come one at a time, with pauses between them.
+await page.waitForTimeout(5000)
 row('the first tap on 数店', ms([await travel('/pages/tuandian')]), '< 400 ms')
 await rest(10_000)
 await page.evaluate(() => window.app.open('/pages/index'))
@@ -113,9 +115,12 @@ if (await page.evaluate(() => window.app.stack.length > 1)) {
 
 await page.close()
 await benchLists(browser, app.url, row)
-await benchChat(browser, app.url, row)
-await benchPacket(browser, app.url, row)
+// What this browser holds of thousands of rows would slow down its frames.
+await browser.close()
+const fresh = await openBrowser()
+await benchChat(fresh, app.url, row)
+await benchPacket(fresh, app.url, row)
 
 console.table(rows)
-await browser.close()
+await fresh.close()
 await app.close()

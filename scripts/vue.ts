@@ -37,7 +37,7 @@ export const vueAhead: Plugin = {
       const parts = pairs(names).map(([inside, outside = inside]) => `${outside}:${inside}`)
       code = `vue.parts||(()=>{${vue.code.slice(0, -given.length)}vue.parts={${parts.join()}}})()`
       file = vue.fileName
-      if (!given || vue.imports.length || code.includes('</script'))
+      if (!given || vue.imports.length || /<\/?script/.test(code))
         this.error("Vue doesn't fit into the document.")
       vue.code = code
 

@@ -33,5 +33,6 @@ export function begin() {
   toForeground()
   document.addEventListener('visibilitychange', toForeground)
   document.documentElement.dataset.ready = ''
-  keepVue()
+  // The pages that links lead to come first.
+  setTimeout(keepVue, 10_000)
 }

@@ -14,7 +14,7 @@ const memory = {
 
 for (const name of ['localStorage', 'sessionStorage'] as const)
   try {
-    void window[name]
+    void window[name].getItem
   } catch {
     Object.defineProperty(window, name, { value: Object.create(memory) })
   }
