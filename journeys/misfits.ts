@@ -40,6 +40,12 @@ export function findMisfits() {
     return frame
   }
 
+  // What is still on its way to its place isn't cut off there.
+  const moving = document
+    .getAnimations()
+    .filter(animation => animation instanceof CSSTransition)
+    .map(({ effect }) => (effect as KeyframeEffect).target!)
+
   const faults: string[] = []
   const lines: { text: string; node: Node; box: Box; layer?: Element }[] = []
   const walker = document.createTreeWalker(page, NodeFilter.SHOW_TEXT)
@@ -48,6 +54,7 @@ export function findMisfits() {
     const text = node.textContent!.trim()
     const element = node.parentElement!
     if (!text || !element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue
+    if (moving.some(target => target.contains(element))) continue
     const { window, layer } = frameOf(element)
     range.selectNodeContents(node)
     const boxes = [...range.getClientRects()]
