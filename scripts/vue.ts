@@ -4,8 +4,6 @@ import type { Plugin } from 'vite'
 let code = ''
 let file = ''
 
-const pairs = (list: string) => list.split(',').map(pair => pair.trim().split(' as '))
-
 /**
  * Code asks for Vue when it needs it. A text is made ready then, or in an idle moment before: a file that the phone has
  * kept stands there compiled. That one is written into the document, so that the app comes after it.
@@ -34,8 +32,8 @@ export const vueAhead: Plugin = {
       const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
       const vue = chunks.find(({ name }) => name === 'vue')!
       const [given = '', names = ''] = /export\s*\{([^}]*)\};?\s*$/.exec(vue.code) ?? []
-      const parts = pairs(names).map(([inside, outside = inside]) => `${outside}:${inside}`)
-      code = `vue.parts||(()=>{${vue.code.slice(0, -given.length)}vue.parts={${parts.join()}}})()`
+      const parts = names.replace(/([\w$]+) as ([\w$]+)/g, '$2:$1')
+      code = `vue.parts||(()=>{${vue.code.slice(0, -given.length)}vue.parts={${parts}}})()`
       file = vue.fileName
       if (!given || vue.imports.length || /<\/?script/.test(code))
         this.error("Vue doesn't fit into the document.")
@@ -46,11 +44,8 @@ export const vueAhead: Plugin = {
         chunk.imports = chunk.imports.filter(needed => needed !== file)
         chunk.code = chunk.code.replace(
           /import\s*\{([^}]*)\}\s*from\s*"\.\/([^"]+)";?/g,
-          (whole, list: string, from: string) => {
-            if (from !== name) return whole
-            const taken = pairs(list).map(([outside, inside = outside]) => `${outside}:${inside}`)
-            return `const{${taken.join()}}=vue();`
-          },
+          (whole, parts: string, from: string) =>
+            from === name ? `const{${parts.replaceAll(' as ', ':')}}=vue();` : whole,
         )
         if (chunk.code.includes(name))
           this.error(`${chunk.fileName} takes Vue in a way that isn't known here.`)

@@ -33,7 +33,7 @@ app.mount('#app')
 
 void start(Home, { tab: true, bar: 'own', refresh: true, back: '#ffdccb' }).then(() => {
   noteInviter()
-  void idle(bringBackground)
+  void idle().then(bringBackground)
   // What tells of a missing network has to be here before it goes missing.
   prefetch('/pages/page/no_network')
 })

@@ -345,7 +345,7 @@ async function fetchLinked() {
   if (isFetching) return
   isFetching = true
   while (linked.length) {
-    await new Promise<void>(idle)
+    await idle()
     await load(linked.pop()!).catch(() => {})
   }
   isFetching = false

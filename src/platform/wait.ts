@@ -10,5 +10,5 @@ export const drawn = () =>
     ),
   )
 
-/** For work that may wait for that, but not for ever: nothing is drawn in a tab that nobody sees. */
-export const idle = (work: () => void) => Promise.race([drawn(), wait(1000)]).then(work)
+/** The same for what can't wait for ever: nothing is drawn in a tab that nobody sees. */
+export const idle = () => Promise.race([drawn(), wait(1000)])
