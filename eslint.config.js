@@ -3,7 +3,7 @@ import vue from 'eslint-plugin-vue'
 import typescript from 'typescript-eslint'
 
 /** The folders of `src/`, from the ground up. Nothing imports from above its own layer. */
-const layers = [['api'], ['platform'], ['corvex', 'store'], ['forms', 'lists'], ['components'], ['pages']]
+const layers = [['api'], ['platform'], ['corvex', 'store'], ['ui'], ['components'], ['pages']]
 
 const forbid = (files, regex, message) => ({
   files,

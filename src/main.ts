@@ -1,4 +1,4 @@
-import '@/components/shell/base.css'
+import '@/ui/shell/base.css'
 import { createApp } from 'vue'
 import App from './App.vue'
 import { vTo } from './corvex/vTo'

@@ -1,5 +1,5 @@
 import type { AccountApi } from '../../src/api/account'
-import { isMobile } from '../../src/forms/rules'
+import { isMobile } from '../../src/ui/forms/rules'
 import { granted, refuse } from '../outcome'
 import type { Answers, Question } from '../question'
 import type { World } from '../world'

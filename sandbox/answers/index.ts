@@ -10,7 +10,6 @@ import { commentAnswers } from './comment'
 import { commonAnswers } from './common'
 import { counterAnswers } from './counter'
 import { couponAnswers } from './coupon'
-import { fansAnswers } from './fans'
 import { findAnswers } from './find'
 import { giftsAnswers } from './gifts'
 import { groupsAnswers } from './groups'
@@ -18,11 +17,13 @@ import { homeAnswers } from './home'
 import { levelAnswers } from './level'
 import { liveAnswers } from './live'
 import { loginAnswers } from './login'
+import { merchantAnswers } from './merchant'
 import { noticeAnswers } from './notice'
 import { orderAnswers } from './order'
-import { parcelAnswers } from './parcel'
 import { packetsAnswers } from './packets'
 import { pageAnswers } from './page'
+import { parcelAnswers } from './parcel'
+import { partnersAnswers } from './partners'
 import { payAnswers } from './pay'
 import { pickupAnswers } from './pickup'
 import { productAnswers } from './product'
@@ -34,7 +35,6 @@ import { smsAnswers } from './sms'
 import { storedAnswers } from './stored'
 import { storesAnswers } from './stores'
 import { supportAnswers } from './support'
-import { transferAnswers } from './transfer'
 import { unionAnswers } from './union'
 import { userAnswers } from './user'
 import { walletAnswers } from './wallet'
@@ -50,7 +50,6 @@ export const answers: Answers<Api> = {
   ...commonAnswers,
   ...counterAnswers,
   ...couponAnswers,
-  ...fansAnswers,
   ...findAnswers,
   ...giftsAnswers,
   ...groupsAnswers,
@@ -58,11 +57,13 @@ export const answers: Answers<Api> = {
   ...levelAnswers,
   ...liveAnswers,
   ...loginAnswers,
+  ...merchantAnswers,
   ...noticeAnswers,
   ...orderAnswers,
-  ...parcelAnswers,
   ...packetsAnswers,
   ...pageAnswers,
+  ...parcelAnswers,
+  ...partnersAnswers,
   ...payAnswers,
   ...pickupAnswers,
   ...productAnswers,
@@ -74,7 +75,6 @@ export const answers: Answers<Api> = {
   ...storedAnswers,
   ...storesAnswers,
   ...supportAnswers,
-  ...transferAnswers,
   ...unionAnswers,
   ...userAnswers,
   ...walletAnswers,

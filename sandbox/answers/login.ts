@@ -1,5 +1,5 @@
 import type { LoginApi } from '../../src/api/login'
-import { isMobile } from '../../src/forms/rules'
+import { isMobile } from '../../src/ui/forms/rules'
 import { tie } from '../connections'
 import { refuse } from '../outcome'
 import type { World } from '../world'

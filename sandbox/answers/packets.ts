@@ -5,15 +5,13 @@ import { type Answers, number, paged, pagedAs, type Question } from '../question
 import type { World } from '../world'
 import { dateText, isToday, timeText } from '../world/clock'
 import { saleByNumber } from '../world/counter/sales'
-import { merchantOf, signOf } from '../world/merchants/merchants'
 import { channelNumber } from '../world/money/channels'
 import { type Account, balance, entries, type Entry } from '../world/money/ledger'
 import { subsidyChannel } from '../world/money/payouts'
 import { claim, claims } from '../world/packets/daily'
 import { type Income, incomes, isDouble, releases } from '../world/packets/incomes'
 import { openPacket } from '../world/packets/links'
-import { addressesOf } from '../world/people/addresses'
-import { inviteCode, personByInviteCode } from '../world/people/people'
+import { personByInviteCode } from '../world/people/people'
 import { findDocument } from '../world/site/documents'
 import { sumOf } from '../world/money/sums'
 
@@ -224,42 +222,6 @@ export const packetsAnswers: Answers<PacketsApi> = {
     redpacket: balance(world, me().id, 'green_point'),
     items: logs(world, me().id, 'green_point', send.page),
   }),
-
-  'POST /corvex.user/isShop': ({ world, me }) => {
-    const merchant = merchantOf(world, me().id)
-    return { is_shop: Boolean(merchant), shop_type: merchant ? 1 : 0 }
-  },
-
-  'POST /Manage/verifyLogs': ({ world, send, myShop }) => {
-    const shop = myShop()
-    const { shopname } = signOf(world, shop)
-    const fetched = world.orders
-      .filter(({ shop_id, verifycode, since }) => shop_id === shop.id && verifycode && since.received)
-      .map(({ order_no, title, since, user, pay }) => ({
-        order_sn: order_no,
-        title,
-        createtime: since.received!,
-        user,
-        money: pay.price,
-      }))
-    const paid = world.sales
-      .filter(({ shop_id, red_money, state }) => shop_id === shop.id && state === 'paid' && Number(red_money))
-      .map(({ trade_no, paytime, user, price }) => ({
-        order_sn: trade_no,
-        title: '到店消费',
-        createtime: paytime,
-        user,
-        money: price,
-      }))
-    const verified = [...fetched, ...paid].sort((a, b) => b.createtime - a.createtime)
-    return paged(verified, send.page).data.map(({ title, user, ...row }) => ({
-      ...row,
-      goods: { title },
-      user: { invite_code: inviteCode(user) },
-      shop: { shopname },
-      city: addressesOf(world, user)[0]?.city ?? '',
-    }))
-  },
 
   'POST /index/getRedArticle': question => articles(tips(question), question.origin),
   'POST /index/getDataArticle': ({ origin }) => articles([321, 322, 323], origin),

@@ -1,4 +1,4 @@
-import { isMobile } from '../../src/forms/rules'
+import { isMobile } from '../../src/ui/forms/rules'
 import { refuse } from '../outcome'
 import { join, personByMobile } from '../world/people/people'
 import { openSession } from '../world/people/sessions'

@@ -1,45 +1,45 @@
-import { chat, type ChatRoom } from './chat'
-import { counter, type CounterRoom } from './counter'
-import { coupons, type CouponsRoom } from './coupons'
-import { goods, type GoodsRoom } from './goods'
-import { groups, type GroupsRoom } from './groups'
-import { levels, type LevelsRoom } from './levels'
-import { live, type LiveRoom } from './live'
-import { merchants, type MerchantsRoom } from './merchants'
-import { money, type MoneyRoom } from './money'
-import { orders, type OrdersRoom } from './orders'
-import { packets, type PacketsRoom } from './packets'
-import { people, type PeopleRoom } from './people'
-import { refunds, type RefundsRoom } from './refunds'
-import { site, type SiteRoom } from './site'
-import { support, type SupportRoom } from './support'
+import { chat, type ChatRecords } from './chat'
+import { counter, type CounterRecords } from './counter'
+import { coupons, type CouponsRecords } from './coupons'
+import { goods, type GoodsRecords } from './goods'
+import { groups, type GroupsRecords } from './groups'
+import { levels, type LevelsRecords } from './levels'
+import { live, type LiveRecords } from './live'
+import { merchants, type MerchantsRecords } from './merchants'
+import { money, type MoneyRecords } from './money'
+import { orders, type OrdersRecords } from './orders'
+import { packets, type PacketsRecords } from './packets'
+import { people, type PeopleRecords } from './people'
+import { refunds, type RefundsRecords } from './refunds'
+import { site, type SiteRecords } from './site'
+import { support, type SupportRecords } from './support'
 import { type Clock, seedClock } from './clock'
 import { type Seen, seedSeen } from './seen'
 
 /** What the sandbox knows: plain records. Whatever follows from them is worked out when somebody asks, never stored. */
 export interface World
   extends
-    PeopleRoom,
-    MerchantsRoom,
-    GoodsRoom,
-    CouponsRoom,
-    MoneyRoom,
-    OrdersRoom,
-    CounterRoom,
-    RefundsRoom,
-    GroupsRoom,
-    PacketsRoom,
-    LevelsRoom,
-    ChatRoom,
-    LiveRoom,
-    SiteRoom,
-    SupportRoom {
+    PeopleRecords,
+    MerchantsRecords,
+    GoodsRecords,
+    CouponsRecords,
+    MoneyRecords,
+    OrdersRecords,
+    CounterRecords,
+    RefundsRecords,
+    GroupsRecords,
+    PacketsRecords,
+    LevelsRecords,
+    ChatRecords,
+    LiveRecords,
+    SiteRecords,
+    SupportRecords {
   clock: Clock
   seen: Seen[]
 }
 
 /** How each list of records begins. */
-export type Seeds<Room> = { [List in keyof Room]: (world: World) => Room[List] }
+export type Seeds<Records> = { [List in keyof Records]: (world: World) => Records[List] }
 
 /** A seed may read what stands above its own. */
 const seeds: Seeds<World> = {

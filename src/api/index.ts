@@ -8,7 +8,6 @@ import type { CommentApi } from './comment'
 import type { CommonApi } from './common'
 import type { CounterApi } from './counter'
 import type { CouponApi } from './coupon'
-import type { FansApi } from './fans'
 import type { FindApi } from './find'
 import type { GiftsApi } from './gifts'
 import type { GroupsApi } from './groups'
@@ -16,11 +15,13 @@ import type { HomeApi } from './home'
 import type { LevelApi } from './level'
 import type { LiveApi } from './live'
 import type { LoginApi } from './login'
+import type { MerchantApi } from './merchant'
 import type { NoticeApi } from './notice'
 import type { OrderApi } from './order'
-import type { ParcelApi } from './parcel'
 import type { PacketsApi } from './packets'
 import type { PageApi } from './page'
+import type { ParcelApi } from './parcel'
+import type { PartnersApi } from './partners'
 import type { PayApi } from './pay'
 import type { PickupApi } from './pickup'
 import type { ProductApi } from './product'
@@ -32,7 +33,6 @@ import type { SmsApi } from './sms'
 import type { StoredApi } from './stored'
 import type { StoresApi } from './stores'
 import type { SupportApi } from './support'
-import type { TransferApi } from './transfer'
 import type { UnionApi } from './union'
 import type { UserApi } from './user'
 import type { WalletApi } from './wallet'
@@ -53,7 +53,6 @@ export interface Api
     CommonApi,
     CounterApi,
     CouponApi,
-    FansApi,
     FindApi,
     GiftsApi,
     GroupsApi,
@@ -61,11 +60,13 @@ export interface Api
     LevelApi,
     LiveApi,
     LoginApi,
+    MerchantApi,
     NoticeApi,
     OrderApi,
-    ParcelApi,
     PacketsApi,
     PageApi,
+    ParcelApi,
+    PartnersApi,
     PayApi,
     PickupApi,
     ProductApi,
@@ -77,7 +78,6 @@ export interface Api
     StoredApi,
     StoresApi,
     SupportApi,
-    TransferApi,
     UnionApi,
     UserApi,
     WalletApi {}

@@ -105,17 +105,6 @@ interface RedLogs {
   items: RedLog[]
 }
 
-/** Goods that were handed over for a code, or something that was paid with vouchers at the counter. */
-export interface Verification {
-  order_sn: string
-  goods: { title: string }
-  createtime: number
-  user: { invite_code: string }
-  money: string
-  shop: { shopname: string }
-  city: string
-}
-
 /** What a text about red packets says, as HTML, and the address of a video about it. */
 export interface RedArticle {
   content: string
@@ -159,8 +148,6 @@ export interface PacketsApi {
 
   'POST /corvex.user/getMyFreeRedLogs': { send: { page: number }; data: RedLogs }
   'POST /corvex.user/getMyRedLogs': { send: { page: number }; data: RedLogs }
-  'POST /corvex.user/isShop': { send: Nothing; data: { is_shop: boolean; shop_type: number } }
-  'POST /Manage/verifyLogs': { send: { page: number }; data: Verification[] }
 
   'POST /index/getRedArticle': { send: { type: string }; data: RedArticle[] }
   'POST /index/getDataArticle': { send: Nothing; data: RedArticle[] }

@@ -107,7 +107,7 @@ export const choose = (about: Choice | string[]) =>
 
 type Overlay = 'Cropper' | 'Payment' | 'Scanner' | 'ShareGuide' | 'SharePreview' | 'SignIn'
 
-/** The views that `present` shows. They are components, which name themselves here (`components/overlays`). */
+/** The views that `present` shows. They are components, which name themselves here (`ui/overlays`). */
 export const overlays = {} as Record<Overlay, () => Promise<{ default: Component }>>
 
 /**

@@ -3,12 +3,12 @@ import { seedMessages, seedNotices } from './demo'
 import type { Message } from './messages'
 import type { Notice } from './notices'
 
-export interface ChatRoom {
+export interface ChatRecords {
   messages: Message[]
   notices: Notice[]
 }
 
-export const chat: Seeds<ChatRoom> = {
+export const chat: Seeds<ChatRecords> = {
   messages: seedMessages,
   notices: seedNotices,
 }

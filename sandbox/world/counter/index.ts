@@ -2,12 +2,12 @@ import type { Seeds } from '..'
 import { seedSales } from './demo'
 import type { Allowance, Sale } from './sales'
 
-export interface CounterRoom {
+export interface CounterRecords {
   sales: Sale[]
   allowances: Allowance[]
 }
 
-export const counter: Seeds<CounterRoom> = {
+export const counter: Seeds<CounterRecords> = {
   sales: seedSales,
   allowances: () => [],
 }

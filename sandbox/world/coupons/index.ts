@@ -2,12 +2,12 @@ import type { Seeds } from '..'
 import type { Coupon, HeldCoupon } from './coupons'
 import { seedCoupons, seedHeldCoupons } from './demo'
 
-export interface CouponsRoom {
+export interface CouponsRecords {
   coupons: Coupon[]
   heldCoupons: HeldCoupon[]
 }
 
-export const coupons: Seeds<CouponsRoom> = {
+export const coupons: Seeds<CouponsRecords> = {
   coupons: seedCoupons,
   heldCoupons: seedHeldCoupons,
 }

@@ -5,7 +5,7 @@ import type { Goods } from './goods'
 import type { Interest } from './interests'
 import type { Searched } from './searches'
 
-export interface GoodsRoom {
+export interface GoodsRecords {
   goods: Goods[]
   comments: Comment[]
   favourites: Interest[]
@@ -13,7 +13,7 @@ export interface GoodsRoom {
   searches: Searched[]
 }
 
-export const goods: Seeds<GoodsRoom> = {
+export const goods: Seeds<GoodsRecords> = {
   goods: seedGoods,
   comments: seedComments,
   favourites: seedFavourites,

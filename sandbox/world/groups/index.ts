@@ -2,10 +2,10 @@ import type { Seeds } from '..'
 import { seedTeams } from './demo'
 import type { Team } from './teams'
 
-export interface GroupsRoom {
+export interface GroupsRecords {
   teams: Team[]
 }
 
-export const groups: Seeds<GroupsRoom> = {
+export const groups: Seeds<GroupsRecords> = {
   teams: seedTeams,
 }

@@ -1,10 +1,10 @@
 import type { Seeds } from '..'
 
-export interface LevelsRoom {
+export interface LevelsRecords {
   /** Who has registered for a level as a gift and hasn't got it yet. */
   levelGifts: number[]
 }
 
-export const levels: Seeds<LevelsRoom> = {
+export const levels: Seeds<LevelsRecords> = {
   levelGifts: () => [],
 }

@@ -2,10 +2,10 @@ import type { Seeds } from '..'
 import { seedLives } from './demo'
 import type { Room } from './lives'
 
-export interface LiveRoom {
+export interface LiveRecords {
   lives: Room[]
 }
 
-export const live: Seeds<LiveRoom> = {
+export const live: Seeds<LiveRecords> = {
   lives: seedLives,
 }

@@ -5,14 +5,14 @@ import type { Merchant } from './merchants'
 import type { Shop } from './shops'
 import type { Store } from './stores'
 
-export interface MerchantsRoom {
+export interface MerchantsRecords {
   merchants: Merchant[]
   shops: Shop[]
   stores: Store[]
   follows: Follow[]
 }
 
-export const merchants: Seeds<MerchantsRoom> = {
+export const merchants: Seeds<MerchantsRecords> = {
   merchants: seedMerchants,
   shops: seedShops,
   stores: seedStores,

@@ -5,14 +5,14 @@ import type { Entry } from './ledger'
 import { paySubsidies } from './payouts'
 import type { Withdrawal } from './withdrawals'
 
-export interface MoneyRoom {
+export interface MoneyRecords {
   withdrawals: Withdrawal[]
   ledger: Entry[]
   /** Until when cash subsidies have been paid out. */
   subsidised: number
 }
 
-export const money: Seeds<MoneyRoom> = {
+export const money: Seeds<MoneyRecords> = {
   withdrawals: seedWithdrawals,
   ledger: seedLedger,
   subsidised: world => {

@@ -3,12 +3,12 @@ import { seedOrders, seedPayments } from './demo'
 import type { Order } from './orders'
 import type { Payment } from './payments'
 
-export interface OrdersRoom {
+export interface OrdersRecords {
   orders: Order[]
   payments: Payment[]
 }
 
-export const orders: Seeds<OrdersRoom> = {
+export const orders: Seeds<OrdersRecords> = {
   orders: seedOrders,
   payments: seedPayments,
 }

@@ -3,7 +3,7 @@ import { day, nextId, now } from '../clock'
 import { releasePackets } from './incomes'
 import type { LinkedPacket } from './links'
 
-export interface PacketsRoom {
+export interface PacketsRecords {
   linkedPackets: LinkedPacket[]
   /** Until when red packets have been turned into vouchers. */
   released: number
@@ -11,7 +11,7 @@ export interface PacketsRoom {
 
 const linked = { fu2026: '8.88', fuqi2026: '6.66', fenxiang: '' }
 
-export const packets: Seeds<PacketsRoom> = {
+export const packets: Seeds<PacketsRecords> = {
   linkedPackets: world =>
     Object.entries(linked).map(([code, amount]) => ({ id: nextId(world), code, amount, taker: 0 })),
   released: world => {

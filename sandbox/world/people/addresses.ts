@@ -2,7 +2,7 @@ import type { World } from '..'
 import type { Address, AddressDraft } from '../../../src/api/address'
 import { refuse } from '../../outcome'
 import { nextId } from '../clock'
-import { isMobile } from '../../../src/forms/rules'
+import { isMobile } from '../../../src/ui/forms/rules'
 
 export interface OwnedAddress extends Address {
   user: number

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
 import type { World } from '..'
 import type { SmsEvent, SmsRequest } from '../../../src/api/sms'
-import { isMobile } from '../../../src/forms/rules'
+import { isMobile } from '../../../src/ui/forms/rules'
 import { refuse } from '../../outcome'
 import { beside } from '../beside'
 import { now } from '../clock'

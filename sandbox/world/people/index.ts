@@ -6,7 +6,7 @@ import type { Person } from './people'
 import type { Relation } from './relations'
 import type { Session } from './sessions'
 
-export interface PeopleRoom {
+export interface PeopleRecords {
   people: Person[]
   /** What those were known by who have left for good. */
   farewells: string[]
@@ -16,7 +16,7 @@ export interface PeopleRoom {
   addresses: OwnedAddress[]
 }
 
-export const people: Seeds<PeopleRoom> = {
+export const people: Seeds<PeopleRecords> = {
   people: seedPeople,
   farewells: () => [],
   sessions: () => [],

@@ -2,12 +2,12 @@ import type { Seeds } from '..'
 import { seedComplaints, seedFeedbacks } from './demo'
 import type { Complaint, Feedback } from './support'
 
-export interface SupportRoom {
+export interface SupportRecords {
   feedbacks: Feedback[]
   complaints: Complaint[]
 }
 
-export const support: Seeds<SupportRoom> = {
+export const support: Seeds<SupportRecords> = {
   feedbacks: seedFeedbacks,
   complaints: seedComplaints,
 }

@@ -1,5 +1,5 @@
 import { back, msg } from '@/corvex'
-import { wasDone } from '@/forms/surely'
+import { wasDone } from '@/ui/forms/surely'
 import { useOnTop } from '@/platform/page'
 import { call, type Reply } from '@/platform/request'
 import { wait } from '@/platform/wait'

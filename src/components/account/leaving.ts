@@ -1,6 +1,6 @@
 import { toLogin } from '@/corvex'
-import { useOnce } from '@/forms/once'
-import { wasDone } from '@/forms/surely'
+import { useOnce } from '@/ui/forms/once'
+import { wasDone } from '@/ui/forms/surely'
 import { toast, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { call } from '@/platform/request'

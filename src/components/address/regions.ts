@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import { msg } from '@/corvex'
-import { useOnce } from '@/forms/once'
+import { useOnce } from '@/ui/forms/once'
 import { call, ok } from '@/platform/request'
 
 export interface Region {

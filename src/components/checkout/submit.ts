@@ -1,7 +1,7 @@
 import type { PayableOrder } from '@/api/pay'
 import { coveredType, paymentFor, settleCovered, showPaid } from '@/components/order/paid'
 import { msg } from '@/corvex'
-import { useOnce } from '@/forms/once'
+import { useOnce } from '@/ui/forms/once'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
 import { ask } from '@/platform/feedback'
 import { useOnTop, usePage } from '@/platform/page'

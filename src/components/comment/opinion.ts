@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import type { GoodsReview, ShopRating } from '@/api/comment'
 import type { OrderGoods } from '@/api/order'
-import { usePictures } from '@/forms/pictures'
+import { usePictures } from '@/ui/forms/pictures'
 
 const rowOf = ({ id, goods_id, difference, image, title }: OrderGoods) =>
   reactive({

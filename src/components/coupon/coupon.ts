@@ -1,6 +1,6 @@
 import type { Coupon, OwnCoupon } from '@/api/coupon'
 import { msg, timeFormat, toLogin } from '@/corvex'
-import { wasDone } from '@/forms/surely'
+import { wasDone } from '@/ui/forms/surely'
 import { call } from '@/platform/request'
 import { setDynamic, statistics } from '@/store/statistics'
 import { refreshUser, user } from '@/store/user'

@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { usePagedList } from '@/lists/paged'
+import { usePagedList } from '@/ui/lists/paged'
 import { onShow } from '@/platform/page'
 import { call } from '@/platform/request'
 import { refreshUser, userinfo } from '@/store/user'

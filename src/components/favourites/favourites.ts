@@ -1,6 +1,6 @@
 import type { GoodsType } from '@/api/product'
-import { wasDone } from '@/forms/surely'
-import type { PagedList } from '@/lists/paged'
+import { wasDone } from '@/ui/forms/surely'
+import type { PagedList } from '@/ui/lists/paged'
 import { call, mapReply, type Reply } from '@/platform/request'
 import { setDynamic, statistics } from '@/store/statistics'
 import { refreshUser } from '@/store/user'

@@ -1,6 +1,6 @@
 import type { Paged } from '@/api'
 import type { GoodsType } from '@/api/product'
-import { usePagedList, useTabLists } from '@/lists/paged'
+import { usePagedList, useTabLists } from '@/ui/lists/paged'
 import type { Reply } from '@/platform/request'
 
 export const kinds: GoodsType[] = ['goods', 'groups']

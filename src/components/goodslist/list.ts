@@ -1,6 +1,6 @@
 import { reactive, ref } from 'vue'
 import type { Comparison, GoodsField, GoodsQuery } from '@/api/product'
-import { usePagedList } from '@/lists/paged'
+import { usePagedList } from '@/ui/lists/paged'
 import { usePage } from '@/platform/page'
 import { call } from '@/platform/request'
 

@@ -1,5 +1,5 @@
 import type { Winner } from '@/api/home'
-import { useAnswer } from '@/lists/answer'
+import { useAnswer } from '@/ui/lists/answer'
 import { questions } from './questions'
 
 export const useTools = () => useAnswer(...questions.tools, [], goods => goods)

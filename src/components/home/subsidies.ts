@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { useAnswer } from '@/lists/answer'
+import { useAnswer } from '@/ui/lists/answer'
 import { whileShown } from '@/platform/page'
 import { questions } from './questions'
 

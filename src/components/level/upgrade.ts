@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { back, msg, toLogin } from '@/corvex'
-import { useOnce } from '@/forms/once'
+import { useOnce } from '@/ui/forms/once'
 import { forget, isConfirming, receiptFor, useCharge, useWaiting } from '@/platform/charge'
 import { ask, choose, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'

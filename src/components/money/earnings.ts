@@ -1,5 +1,5 @@
 import type { Send } from '@/api'
-import { asPage } from '@/lists/paged'
+import { asPage } from '@/ui/lists/paged'
 import { call, mapReply } from '@/platform/request'
 
 const lines: Record<number, string> = {

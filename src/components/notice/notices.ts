@@ -1,4 +1,4 @@
-import { usePagedList } from '@/lists/paged'
+import { usePagedList } from '@/ui/lists/paged'
 import { onPullDownRefresh } from '@/platform/page'
 import { call } from '@/platform/request'
 import { setNotices } from '@/store/statistics'

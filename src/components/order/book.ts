@@ -1,7 +1,7 @@
 import type { Paged } from '@/api'
 import type { Order, OrderState } from '@/api/order'
 import { msg, to } from '@/corvex'
-import { usePagedList, useTabLists } from '@/lists/paged'
+import { usePagedList, useTabLists } from '@/ui/lists/paged'
 import { ask, type Question, whileLoading } from '@/platform/feedback'
 import { isConfirming } from '@/platform/charge'
 import { onShow, repeatWhileShown } from '@/platform/page'

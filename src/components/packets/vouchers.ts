@@ -1,4 +1,4 @@
-import { untilEmpty, usePagedList } from '@/lists/paged'
+import { untilEmpty, usePagedList } from '@/ui/lists/paged'
 import { call, mapReply } from '@/platform/request'
 
 /** What was granted (1) or spent (2). */

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import type { Partner, StorePartner } from '@/api/fans'
-import { untilEmpty, usePagedList } from '@/lists/paged'
+import type { Partner, StorePartner } from '@/api/partners'
+import { untilEmpty, usePagedList } from '@/ui/lists/paged'
 import { call, mapReply } from '@/platform/request'
 
 /** A row of either level; only those with a store have one. */

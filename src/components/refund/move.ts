@@ -1,5 +1,5 @@
 import type { RefundState } from '@/api/refund'
-import { wasDone } from '@/forms/surely'
+import { wasDone } from '@/ui/forms/surely'
 import { call, type Reply } from '@/platform/request'
 
 /** Has the case come into this state, as the buyer wished? Where the answer got lost, the case itself tells. */

@@ -1,5 +1,5 @@
 import type { UserInfo } from '@/api/user'
-import type { EntryLink } from '@/components/basic/EntryCard.vue'
+import type { EntryLink } from '@/ui/basic/EntryCard.vue'
 import { msg, onWeb, to } from '@/corvex'
 import type { Link } from '@/pages'
 import { settings } from '@/settings'
