@@ -21,7 +21,7 @@ import { merchantAnswers } from './merchant'
 import { noticeAnswers } from './notice'
 import { orderAnswers } from './order'
 import { packetsAnswers } from './packets'
-import { pageAnswers } from './page'
+import { layoutAnswers } from './layout'
 import { parcelAnswers } from './parcel'
 import { partnersAnswers } from './partners'
 import { payAnswers } from './pay'
@@ -61,7 +61,7 @@ export const answers: Answers<Api> = {
   ...noticeAnswers,
   ...orderAnswers,
   ...packetsAnswers,
-  ...pageAnswers,
+  ...layoutAnswers,
   ...parcelAnswers,
   ...partnersAnswers,
   ...payAnswers,

@@ -19,7 +19,7 @@ import type { MerchantApi } from './merchant'
 import type { NoticeApi } from './notice'
 import type { OrderApi } from './order'
 import type { PacketsApi } from './packets'
-import type { PageApi } from './page'
+import type { LayoutApi } from './layout'
 import type { ParcelApi } from './parcel'
 import type { PartnersApi } from './partners'
 import type { PayApi } from './pay'
@@ -64,7 +64,7 @@ export interface Api
     NoticeApi,
     OrderApi,
     PacketsApi,
-    PageApi,
+    LayoutApi,
     ParcelApi,
     PartnersApi,
     PayApi,

@@ -52,7 +52,7 @@ export const profileAt = (platform: string) => profiles.get(platform)
 export async function authorise(service: Service): Promise<Account | undefined> {
   if (byBrowser) return askBrowser()
   const { name, platform } = table[service]
-  const chosen = await present<(Proof & Profile) | 'failed'>('SignIn', {
+  const chosen = await present<(Proof & Profile) | 'failed'>('AccountStandIn', {
     service,
     name,
   })

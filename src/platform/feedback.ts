@@ -105,14 +105,14 @@ export const ask = (about: Question | string) =>
 export const choose = (about: Choice | string[]) =>
   pose('choice', Array.isArray(about) ? { items: about } : about, -1)
 
-type Overlay = 'Cropper' | 'Payment' | 'Scanner' | 'ShareGuide' | 'SharePreview' | 'SignIn'
+type Overlay = 'Cropper' | 'PaymentStandIn' | 'Scanner' | 'ShareGuide' | 'SharePreview' | 'AccountStandIn'
 
 /** The views that `present` shows. They are components, which name themselves here (`ui/overlays`). */
 export const overlays = {} as Record<Overlay, () => Promise<{ default: Component }>>
 
 /**
  * Lays a view over all pages until it emits `answer`. What the phone does elsewhere, and a browser can't, is asked and
- * shown like that: `const paid = await present<boolean>('Payment', { order })`.
+ * shown like that: `const paid = await present<boolean>('PaymentStandIn', { order })`.
  */
 export async function present<Answer>(overlay: Overlay, props: object = {}) {
   const view = await fetchPart(overlays[overlay]).catch(tellLost)

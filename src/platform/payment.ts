@@ -71,7 +71,7 @@ export async function pay(service: Service, orderInfo: string): Promise<Outcome>
   if (!info) return 'failed'
   return bridges[environment](info).catch(async () =>
     info.standIn
-      ? ((await present<Outcome>('Payment', { service, order: info.standIn })) ?? 'cancelled')
+      ? ((await present<Outcome>('PaymentStandIn', { service, order: info.standIn })) ?? 'cancelled')
       : 'failed',
   )
 }

@@ -1,6 +1,6 @@
 import type { World } from '..'
 import type { PageLayout, PageModule } from '../../../src/api/common'
-import type { Module, ModuleData, ModuleType } from '../../../src/api/page'
+import type { Module, ModuleData, ModuleType } from '../../../src/api/layout'
 import { now } from '../clock'
 import { goodsById } from '../goods/goods'
 import { goodsCard } from '../goods/showcase'

@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 import type { PageModule } from '@/api/common'
-import type { ModuleType } from '@/api/page'
+import type { ModuleType } from '@/api/layout'
 import ActivityModule from './ActivityModule.vue'
 import ArticleModule from './ArticleModule.vue'
 import BannerModule from './BannerModule.vue'

@@ -2,9 +2,9 @@ import { overlays } from '@/platform/feedback'
 
 Object.assign(overlays, {
   Cropper: () => import('./Cropper.vue'),
-  Payment: () => import('./Payment.vue'),
+  PaymentStandIn: () => import('./PaymentStandIn.vue'),
   Scanner: () => import('./Scanner.vue'),
   ShareGuide: () => import('./ShareGuide.vue'),
   SharePreview: () => import('./SharePreview.vue'),
-  SignIn: () => import('./SignIn.vue'),
+  AccountStandIn: () => import('./AccountStandIn.vue'),
 } satisfies typeof overlays)

@@ -40,7 +40,7 @@ export interface ModuleData {
 export type ModuleType = keyof ModuleData
 export type Module<Type extends ModuleType> = Omit<PageModule, 'data'> & { data: ModuleData[Type] }
 
-export interface PageApi {
+export interface LayoutApi {
   /** Also gets whatever else the page was opened with. */
   'GET /corvex/page/index': { send: { id: string } & Record<string, string>; data: PageLayout }
 }
