@@ -39,3 +39,18 @@ export const queries: Record<string, string> = {
   'pages/user/getredpacket/recorddetail': `params=${encodeURIComponent('{"amount":"3.91","pay_type":1,"receivetime":1767225600}')}`,
   'pages/user/hongbao/miji': 'type=1',
 }
+
+const merchant = '13800000003'
+
+/** Who opens a page, or all those in a folder, where that isn't just any member. The first that fits counts. */
+const visitors: Record<string, string> = {
+  'pages/shanghu/': merchant,
+  'pages/shopsys/aishops/': merchant,
+  'pages/user/hongbao/verifyLogs': merchant,
+  'pages/user/newstorecenter/': merchant,
+  'pages/user/order/verify': merchant,
+  'pages/user/redpacktransfer/': merchant,
+}
+
+export const visitorOf = (route: string) =>
+  Object.entries(visitors).find(([path]) => route.startsWith(path))?.[1] ?? '13800000001'

@@ -2,21 +2,28 @@ import { existsSync } from 'node:fs'
 import { pages } from '../src/pages'
 import { test } from './app'
 import { findMisfits } from './misfits'
-import { queries } from './queries'
+import { queries, visitorOf } from './queries'
 
 /** `PAGES=user/order npm run journeys -- sweep` opens only those. */
 const routes = Object.keys(pages).filter(
   route => existsSync(`src/${route}.vue`) && route.includes(process.env.PAGES ?? ''),
 )
-const chunk = 12
+const size = 12
+
+/** A few pages at a time, all for the same person. */
+const chunks = [...new Set(routes.map(visitorOf))].flatMap(mobile => {
+  const theirs = routes.filter(route => visitorOf(route) === mobile)
+  return Array.from({ length: Math.ceil(theirs.length / size) }, (_, index) => ({
+    mobile,
+    some: theirs.slice(index * size, (index + 1) * size),
+  }))
+})
 
 for (const state of ['signed in', 'signed out', 'while every request fails']) {
-  for (let first = 0; first < routes.length; first += chunk) {
-    const some = routes.slice(first, first + chunk)
-
+  for (const { mobile, some } of chunks) {
     test(`${some.length} pages from ${some[0]} open ${state}`, async ({ phone }) => {
       test.setTimeout(60_000)
-      if (state !== 'signed out') await phone.signIn('13800000001')
+      if (state !== 'signed out') await phone.signIn(mobile)
       if (state === 'while every request fails') await phone.control('failAll', { on: true })
       // On the smallest phone, with text as large as its owner may want it.
       const isTight = state === 'signed in'
