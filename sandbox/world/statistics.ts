@@ -9,7 +9,7 @@ import { countFollows } from './merchants/follows'
 import { countOrders } from './orders/orders'
 import { countRefunds } from './refunds/refunds'
 
-/** What a slice knows of a person's badges. */
+/** What an area knows of a person's badges. */
 export type Counters = (
   world: World,
   user: number,

@@ -27,7 +27,8 @@ type Ask<T> = (page: number) => Promise<Reply<Paged<T>>>
 
 /**
  * A list that the server hands out page by page. An answer to an older question is dropped, and a page that failed can
- * be asked for again. Rows may come and go meanwhile: none stands there twice, and none is left out.
+ * be asked for again. Rows may come and go meanwhile: none stands there twice, and none is left out. Those without an `id`
+ * need a key: `usePagedList(ask, row => row.order_no)`. `onShow(list.renew)` asks anew at every visit.
  */
 export function usePagedList<T extends { id: unknown }>(ask: Ask<T>): PagedList<T>
 export function usePagedList<T>(ask: Ask<T>, keyOf: (row: T) => unknown): PagedList<T>
