@@ -24,7 +24,7 @@ function hueOf(body: string) {
   return Math.hypot(x, y) < 0.2 ? undefined : (Math.atan2(y, x) * 180) / Math.PI
 }
 
-const svg = (width: number, height: number, content: string) =>
+export const svg = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`
 
 /** The picture in its 32 × 32 units, centred on a point and turned. */
@@ -50,7 +50,7 @@ function goods(body: string, view: number) {
   return svg(400, 400, ground(hue, light[0], light[1]) + shadow + place(body, 200, 200, size, tilt))
 }
 
-const font = 'PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif'
+export const font = 'PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif'
 
 const plain = (text = '') => text.replace(/[<>&]/g, '')
 

@@ -5,6 +5,7 @@ import { serveCdn } from './cdn'
 import { serveControls } from './controls'
 import { openGateway } from './gateway'
 import { serveMap } from './map'
+import { servePicker } from './map/picker'
 import { serveOutside } from './outside'
 import { openWorlds } from './worlds'
 
@@ -29,6 +30,7 @@ export function openSandbox(
     sandbox: worlds.use(serveControls),
     cdn: serveCdn,
     map: serveMap,
+    'map.html': worlds.use(servePicker),
     outside: worlds.use(serveOutside),
   }
   middlewares.use((request, response, next) => {

@@ -34,6 +34,13 @@ export const settings = {
   /** The map service that completes addresses; without a key it isn't asked. */
   amapurl: env.VITE_AMAPURL ?? `${location.origin}/map`,
   amapkey: env.VITE_AMAPKEY ?? (env.VITE_APPURL ? '' : 'sandbox'),
+  /** Where people show on a map where something is: a page of the web build. */
+  pickerurl:
+    env.VITE_PICKERURL ??
+    (env.VITE_DOMAIN ? `https://${env.VITE_DOMAIN.split('/')[0]}/map.html` : `${location.origin}/map.html`),
+  /** The map service that draws the surroundings of a point, and our key there. */
+  tiandituurl: env.VITE_TIANDITUURL ?? `${location.origin}/map/staticimage`,
+  tianditukey: env.VITE_TIANDITUKEY ?? '',
   ...sites,
   /** Where browsers get the app. */
   downloadurl: env.VITE_DOWNLOADURL ?? `${outside}/update/update.html?randomxxxx`,

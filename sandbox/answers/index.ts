@@ -28,6 +28,7 @@ import { payAnswers } from './pay'
 import { pickupAnswers } from './pickup'
 import { productAnswers } from './product'
 import { refundAnswers } from './refund'
+import { registrationAnswers } from './registration'
 import { searchAnswers } from './search'
 import { shopAnswers } from './shop'
 import { signinAnswers } from './signin'
@@ -68,6 +69,7 @@ export const answers: Answers<Api> = {
   ...pickupAnswers,
   ...productAnswers,
   ...refundAnswers,
+  ...registrationAnswers,
   ...searchAnswers,
   ...shopAnswers,
   ...signinAnswers,

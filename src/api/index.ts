@@ -26,6 +26,7 @@ import type { PayApi } from './pay'
 import type { PickupApi } from './pickup'
 import type { ProductApi } from './product'
 import type { RefundApi } from './refund'
+import type { RegistrationApi } from './registration'
 import type { SearchApi } from './search'
 import type { ShopApi } from './shop'
 import type { SigninApi } from './signin'
@@ -71,6 +72,7 @@ export interface Api
     PickupApi,
     ProductApi,
     RefundApi,
+    RegistrationApi,
     SearchApi,
     ShopApi,
     SigninApi,

@@ -61,7 +61,7 @@ const services: Record<string, Record<string, string>> = {
   },
 }
 
-const serviceGroups: Category[] = Object.entries(services).map(([name, children], group) => ({
+export const serviceGroups: Category[] = Object.entries(services).map(([name, children], group) => ({
   id: group + 1,
   name,
   image: '',

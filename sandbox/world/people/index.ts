@@ -3,6 +3,7 @@ import type { OwnedAddress } from './addresses'
 import type { SmsCode } from './codes'
 import { seedAddresses, seedPeople, seedRelations } from './demo'
 import type { Person } from './people'
+import type { PickedPlace } from './picks'
 import type { Relation } from './relations'
 import type { Session } from './sessions'
 
@@ -14,6 +15,7 @@ export interface PeopleRecords {
   codes: SmsCode[]
   relations: Relation[]
   addresses: OwnedAddress[]
+  picks: PickedPlace[]
 }
 
 export const people: Seeds<PeopleRecords> = {
@@ -23,4 +25,5 @@ export const people: Seeds<PeopleRecords> = {
   codes: () => [],
   relations: seedRelations,
   addresses: seedAddresses,
+  picks: () => [],
 }

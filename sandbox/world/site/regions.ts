@@ -1,6 +1,7 @@
 import type { AreaProvince, CityRow } from '../../../src/api/common'
+import type { CodedRegion } from '../../../src/api/registration'
 import type { Point, StoreCity } from '../../../src/api/stores'
-import { regions } from '../../../src/static/regions'
+import { type Region, regions } from '../../../src/static/regions'
 
 // The server knows the same regions by the same ids as the app.
 
@@ -15,7 +16,15 @@ export const areaTree: AreaProvince[] = regions.map(({ id, name, child }) => ({
   })),
 }))
 
-const cities = regions.flatMap(province => province.child)
+/** Whoever checks papers has codes of their own for them. */
+const coded = ({ id, name, child }: Region): CodedRegion => ({
+  code: String(100_000 + id),
+  name,
+  ...(child.length && { child: child.map(coded) }),
+})
+export const codedRegions = regions.map(coded)
+
+export const cities = regions.flatMap(province => province.child)
 
 const rowOf = ({ id, name, lng, lat }: CityRow): CityRow => ({ id, name, lng, lat })
 

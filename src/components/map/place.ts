@@ -1,0 +1,44 @@
+import type { Link } from '@/pages'
+import { to } from '@/corvex'
+import { onShow } from '@/platform/page'
+import { call } from '@/platform/request'
+import { withQuery } from '@/platform/url'
+import { settings } from '@/settings'
+import { sameUser, user } from '@/store/user'
+
+/** Where something is, as the server has it: all texts. */
+export interface Place {
+  lng: string
+  lat: string
+  address: string
+}
+
+type Spot = Record<'lng' | 'lat', string | number>
+
+/** Where the map begins while nothing better is known. */
+const middle: Spot = { lng: 113.75358, lat: 34.74261 }
+
+/** Opens one of the pages that show the map. */
+export const openMap = (page: Link, { lng, lat }: Partial<Spot> = {}) =>
+  to(page, lng && lat ? { lon: lng, lat } : { lon: middle.lng, lat: middle.lat })
+
+/** Hands over what the user has picked on the map, once: whenever the page shows, it may be there. */
+export const usePickedPlace = (take: (place: Place) => void) =>
+  onShow(async () => {
+    if (!user.isLogin) return
+    const isSame = sameUser()
+    const { code, data } = await call('GET /index/getPeriphery', {})
+    if (code !== 1 || !data?.address || !isSame()) return
+    const [lng = '', lat = ''] = data.lonlat.split(',')
+    take({ lng, lat, address: data.address })
+    await call('POST /index/setPeriphery', {})
+  })
+
+/** The address of a picture of a place, with a pin on it. */
+export function mapPicture({ lng, lat }: Spot, { zoom = 12, height = 200 } = {}) {
+  const point = `${lng},${lat}`
+  return withQuery(settings.tiandituurl, {
+    ...{ center: point, width: 300, height, zoom, layers: 'vec_c,cva_c', markers: point },
+    tk: settings.tianditukey,
+  })
+}
