@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import encode from 'qr'
+import { drawCode } from './counterCodes'
 import { serveFile } from './files'
 import { sendText } from './http'
 import { servePackage } from './packages'
@@ -17,6 +18,12 @@ export async function serveCdn(request: IncomingMessage, response: ServerRespons
   if (path.startsWith('/upload/') && (await serveUpload(path.slice('/upload/'.length), request, response)))
     return
   if (path.startsWith('/demo/release/')) return servePackage(response)
+  const [, store, model] = /^\/code\/(\d+)-([12])\.png$/.exec(path) ?? []
+  if (store) {
+    response.writeHead(200, { 'Content-Type': 'image/png', 'X-Content-Type-Options': 'nosniff' })
+    response.end(drawCode(`http://${request.headers.host}`, store, model === '2' ? 2 : 1))
+    return
+  }
   const [, video] = /^\/demo\/video\/([\w-]+)\.mp4$/.exec(path) ?? []
   if (video && (await serveFile(videoFile(video), 'video/mp4', request, response))) return
   const drawing =

@@ -44,14 +44,11 @@ const today = (world: World) => Number(timeText(now(world)).slice(0, 10).replace
 
 export const counterAnswers: Answers<CounterApi> = {
   'GET /merch/shopInfo/shopId/': ({ world, send }) => {
-    const { id, shopname, avatar, discount, free_coupon_rate, common_coupon_rate } = storeOf(
-      world,
-      send.id ?? '',
-    )
+    const { id, shopname, avatar, group_qrcode, ...rates } = storeOf(world, send.id ?? '')
+    const { discount, free_coupon_rate, common_coupon_rate } = rates
     return {
-      ...{ id, shopname, avatar, discount, free_coupon_rate, common_coupon_rate },
+      ...{ id, shopname, avatar, discount, free_coupon_rate, common_coupon_rate, group_qrcode },
       invite_Code: inviteCode(merchantById(world, id)!.owner),
-      group_qrcode: '',
     }
   },
   'POST /merch_pay/redEnvelope/': ({ world, me }) => ({

@@ -8,6 +8,7 @@ import { bargainAnswers } from './bargain'
 import { chatAnswers } from './chat'
 import { commentAnswers } from './comment'
 import { commonAnswers } from './common'
+import { consoleAnswers } from './console'
 import { counterAnswers } from './counter'
 import { couponAnswers } from './coupon'
 import { findAnswers } from './find'
@@ -49,6 +50,7 @@ export const answers: Answers<Api> = {
   ...chatAnswers,
   ...commentAnswers,
   ...commonAnswers,
+  ...consoleAnswers,
   ...counterAnswers,
   ...couponAnswers,
   ...findAnswers,

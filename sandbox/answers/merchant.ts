@@ -3,7 +3,6 @@ import type { MerchantApi } from '../../src/api/merchant'
 import { granted, refuse } from '../outcome'
 import { type Answers, paged, pagedAs } from '../question'
 import { merchantOf, signOf } from '../world/merchants/merchants'
-import { storeById } from '../world/merchants/stores'
 import { giftOf, giftsOf, giveCoupons, receiver } from '../world/money/coupons'
 import { addressesOf } from '../world/people/addresses'
 import { inviteCode, personById, personByInviteCode } from '../world/people/people'
@@ -44,10 +43,6 @@ export const merchantAnswers: Answers<MerchantApi> = {
       city: addressesOf(world, user)[0]?.city ?? '',
     }))
   },
-
-  'GET /Manage/setting': ({ world, myShop }) => ({
-    use_coupon_rate: storeById(world, myShop().id)?.common_coupon_rate ?? 0,
-  }),
 
   'GET /digital_store/couponLog': ({ world, me, myShop }) => {
     myShop()

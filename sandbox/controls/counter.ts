@@ -1,6 +1,9 @@
 import encode from 'qr'
+import { codeLink } from '../counterCodes'
+import { refuse } from '../outcome'
 import type { World } from '../world'
 import { storeOf, takings } from '../world/counter/sales'
+import { goodsOf } from '../world/merchants/storeGoods'
 import { deed } from './deed'
 
 export const counterDeeds = {
@@ -10,6 +13,14 @@ export const counterDeeds = {
       ...{ way, price, real_price, red_money, common_money },
     })),
   })),
+  reviewStoreGoods: deed(
+    '审核门店最新提交的商品（通过或下架）',
+    { shop: 4, approved: true },
+    (world, { shop, approved }) => {
+      const goods = goodsOf(world, shop).findLast(({ status }) => !status) ?? refuse('没有待审核的商品')
+      goods.status = approved ? 1 : 2
+    },
+  ),
 }
 
 const cashiers = {
@@ -37,7 +48,7 @@ const links = (list: Record<string, string>, address: (page: string) => string) 
     .map(([name, page]) => `<a href="${address(page)}">${name}</a>`)
     .join('\n')
 
-/** The code on the counter of each store, and every cashier for those who have no phone at hand. */
+/** Both codes on the counter of each store, and every cashier for those who have no phone at hand. */
 export const countersPage = (world: World, origin: string) => `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8">
@@ -45,16 +56,18 @@ export const countersPage = (world: World, origin: string) => `<!doctype html>
 <title>收款码</title>
 <style>
   body { max-width: 960px; margin: 0 auto; padding: 16px; background: #f6f6f6; color: #1f1f1f; font: 15px/1.6 system-ui, sans-serif }
-  main { display: grid; grid-template-columns: repeat(auto-fill, minmax(220px, 1fr)); gap: 12px }
+  main { display: grid; grid-template-columns: repeat(auto-fill, minmax(290px, 1fr)); gap: 12px }
   section { padding: 16px; border-radius: 12px; background: #fff } h1 { font-size: 20px } h2 { margin: 0; font-size: 16px }
-  a { display: inline-block; margin-right: 10px; color: #fe5400; text-decoration: none } svg { width: 160px; height: 160px }
+  a { display: inline-block; margin-right: 10px; color: #fe5400; text-decoration: none } svg { width: 120px; height: 120px }
 </style>
 <h1>收款码</h1>
 <p>用微信或支付宝扫码，或直接打开各收银台。付款之后：${links(framed, page => `/outside/wxpay?page=${page}`)}（在微信支付的页面里）</p>
 <main>${world.stores
   .map(({ id, shopname }) => {
-    const code = `${origin}/#/pages/paymentZhongzhuan?shopId=${id}`
-    return `<section><h2>${shopname}</h2><a href="${code}">${encode(code, 'svg')}</a><br>${links(cashiers, page => `/#/pages/${page}?shopId=${id}`)}</section>`
+    const codes = ([1, 2] as const)
+      .map(model => codeLink(origin, id, model))
+      .map(code => `<a href="${code}">${encode(code, 'svg')}</a>`)
+    return `<section><h2>${shopname}</h2>${codes.join('')}<br>${links(cashiers, page => `/#/pages/${page}?shopId=${id}`)}</section>`
   })
   .join('')}</main>
 </html>`

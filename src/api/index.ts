@@ -6,6 +6,7 @@ import type { BargainApi } from './bargain'
 import type { ChatApi } from './chat'
 import type { CommentApi } from './comment'
 import type { CommonApi } from './common'
+import type { ConsoleApi } from './console'
 import type { CounterApi } from './counter'
 import type { CouponApi } from './coupon'
 import type { FindApi } from './find'
@@ -52,6 +53,7 @@ export interface Api
     ChatApi,
     CommentApi,
     CommonApi,
+    ConsoleApi,
     CounterApi,
     CouponApi,
     FindApi,

@@ -29,8 +29,6 @@ export interface Verification {
 export interface MerchantApi {
   'POST /corvex.user/isShop': { send: Nothing; data: { is_shop: boolean; shop_type: number } }
   'POST /Manage/verifyLogs': { send: { page: number }; data: Verification[] }
-  /** The store's settings: how much of an order, in per cent, coupons may pay. */
-  'GET /Manage/setting': { send: Nothing; data: { use_coupon_rate: number } }
   'GET /digital_store/couponLog': { send: Nothing; data: Paged<CouponTransferLog> }
   'POST /index/getAgentInfo': { send: { invite_code: string }; data: AgentInfo }
   /** The ID is the public one. */

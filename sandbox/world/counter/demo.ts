@@ -3,6 +3,8 @@ import { nextId, now } from '../clock'
 import { storeById } from '../merchants/stores'
 import type { Sale } from './sales'
 
+type Facts = Pick<Sale, 'shop_id' | 'user' | 'price'> & Partial<Sale> & { minutesAgo: number }
+
 /** What has been paid at some counters today: the store, who bought, yuan, and minutes ago. */
 const today: [store: number, user: number, price: string, minutesAgo: number][] = [
   [102, 11, '46.00', 95],
@@ -12,14 +14,38 @@ const today: [store: number, user: number, price: string, minutesAgo: number][] 
   [103, 18, '66.80', 8],
 ]
 
+const teaShop = 4
+/** Who drinks there, the first ones since they came by and scanned the code. */
+export const regulars = [29, 30, 31, 32, 33, 34, 13, 17, 22, 25]
+const prices = ['38.00', '68.00', '128.00', '26.50', '198.00', '45.80', '88.00', '15.00', '268.00']
+const marks = ['', '', '少放糖', '', '打包两份', '', '', '靠窗的位子', '']
+
+/** Some weeks at the tea shop, with both codes. Every fourth customer pays with vouchers. */
+const weeks = Array.from({ length: 72 }, (_, index): Facts => {
+  const price = prices[(index * 5) % prices.length]!
+  const vouchers = index % 4 === 1
+  const minutesAgo = 18 + index * 560 + ((index * 131) % 170)
+  return {
+    ...{ shop_id: teaShop, user: regulars[(index * 7) % regulars.length]!, price, minutesAgo },
+    mark: marks[index % marks.length],
+    model: !vouchers && index % 3 === 0 ? 2 : 1,
+    ...(vouchers && { way: 'red', red_money: price, real_price: '0.00' }),
+    rewarded: true,
+  }
+})
+
 export const seedSales = (world: World): Sale[] =>
-  today.map(([shop_id, user, price, minutesAgo]) => {
-    const { discount, free_coupon_rate } = storeById(world, shop_id)!
+  [
+    ...weeks.toReversed(),
+    ...today.map(([shop_id, user, price, minutesAgo]): Facts => ({ shop_id, user, price, minutesAgo })),
+  ].map(({ minutesAgo, ...facts }) => {
+    const { discount, free_coupon_rate } = storeById(world, facts.shop_id)!
     const time = now(world) - minutesAgo * 60
     const id = nextId(world)
     return {
-      ...{ id, user, attempt: `${id}`, shop_id, trade_no: `71000${time}${id}`, way: 'wechat' },
-      ...{ price, red_money: '0.00', common_money: '0.00', real_price: price, discount, free_coupon_rate },
-      ...{ model: 1, mark: '', state: 'paid', createtime: time, paytime: time, rewarded: false },
+      ...{ id, attempt: `${id}`, trade_no: `71000${time}${id}`, way: 'wechat', discount, free_coupon_rate },
+      ...{ red_money: '0.00', common_money: '0.00', real_price: facts.price, model: 1, mark: '' },
+      ...{ state: 'paid', createtime: time, paytime: time, rewarded: false },
+      ...facts,
     }
   })

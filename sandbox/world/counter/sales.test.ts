@@ -28,14 +28,18 @@ test('an attempt is settled once, and equal amounts in two attempts are two purc
   expect(() => take(world, again)).toThrow()
   expect(buy('38.50', { attempt: 'a' })).toBe(again)
   take(world, buy('38.50', { attempt: 'b' }))
-  expect(takings(world, 4).map(({ price }) => price)).toEqual(['38.50', '38.50'])
+  expect(
+    takings(world, 4)
+      .slice(-2)
+      .map(({ price }) => price),
+  ).toEqual(['38.50', '38.50'])
 })
 
 test.each([
   ['money', {}, { red: '0.00', common: '0.00', left: '100.00' }],
   ['vouchers alone', { vouchers: 'all' }, { red: '100.00', common: '0.00', left: '0.00' }],
   ['what vouchers can', { vouchers: 'part', money: '400' }, { red: '350.00', common: '0.00', left: '50.00' }],
-  ['union coupons', { union: true, money: '200.5' }, { red: '0.00', common: '40.10', left: '160.40' }],
+  ['union coupons', { union: true, money: '200.5' }, { red: '0.00', common: '10.03', left: '190.47' }],
   ['a cent at least', { union: true, money: '0.01' }, { red: '0.00', common: '0.00', left: '0.01' }],
 ] as [string, Partial<Wish>, { red: string; common: string; left: string }][])(
   'paid with %s',

@@ -6,6 +6,7 @@ import { balance, book } from '../money/ledger'
 import { merchantById } from '../merchants/merchants'
 import { type Store, storeById } from '../merchants/stores'
 import type { Way } from '../orders/payments'
+import { canInvite, inviterOf, relate } from '../people/relations'
 import { reward } from './rewards'
 import { sumOf } from '../money/sums'
 
@@ -142,11 +143,13 @@ export function take(world: World, sale: Sale, delay = 0) {
   hearOfSales(world)
 }
 
-/** What customers pay with vouchers, the platform owes the store. */
-function creditStore(world: World, { shop_id, red_money: amount, trade_no: ref }: Sale) {
+/** What customers pay with vouchers, the platform owes the store. Who came without an inviter is its owner's partner. */
+function creditStore(world: World, { shop_id, user: customer, red_money: amount, trade_no: ref }: Sale) {
   const user = merchantById(world, shop_id)!.owner
   if (Number(amount))
     book(world, { user, account: 'takings', amount, kind: 'takings', title: '消费券货款', ref })
+  if (!inviterOf(world, customer) && canInvite(world, customer, user))
+    relate(world, 'invited', user, customer, { scanned: true })
 }
 
 /** The notices of the payment services, and a moment later what each sale has earned. */

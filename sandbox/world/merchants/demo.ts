@@ -1,8 +1,10 @@
 import type { World } from '..'
+import type { StoreGoods } from '../../../src/api/console'
 import { ownShop } from '../../../src/api/shop'
-import { day, now } from '../clock'
+import type { Point } from '../../../src/api/stores'
+import { day, nextId, now } from '../clock'
 import { demo } from '../people/demo'
-import { cityAt } from '../site/regions'
+import { cityAt, cityById } from '../site/regions'
 import type { Follow } from './follows'
 import type { Shop } from './shops'
 import { cities, type StoreOpening, keepers } from './directory/stores'
@@ -47,6 +49,15 @@ export const seedFollows = (world: World): Follow[] =>
     createtime: now(world) - (index + 1) * 9 * day,
   }))
 
+/** Addresses begin with the district. */
+function districtAt(address: string, middle: Point) {
+  const city = cityById(cityAt(middle).id)!
+  return (city.child.find(({ name }) => address.startsWith(name)) ?? city).id
+}
+
+/** The tea shop has brought its customers together. */
+const teaShop = 4
+
 export function seedStores(world: World): Store[] {
   return cities
     .flatMap(({ stores, ...middle }) => stores.map(store => ({ store, middle })))
@@ -73,15 +84,38 @@ export function seedStores(world: World): Store[] {
         is_wifi: offers('wifi'),
         is_charging: offers('charging'),
         is_outward: offers('delivery'),
-        recommend_goods: Object.entries(store.recommends).map(([icon, title]) => ({
-          thumb: `/demo/goods/${icon}/1.svg`,
-          title,
-        })),
         bio: store.bio,
-        store_environment: [1, 2, 3, 4].map(view),
+        store_environment: [1, 2, 3].map(view),
+        district: districtAt(store.address, middle),
+        group_qrcode: store.id === teaShop ? '/assets/addons/corvex/img/common/group.png' : '',
+        own: { is_open_income: 1, min_pay: '20', use_money: '5', user_num: '1' },
         views,
         createtime: now(world) - (2 + ((index * 37) % 200)) * day,
         checkins: Array.from({ length: views % 9 }, (_, visit) => now(world) - visit * 2400),
       }
     })
 }
+
+/** What stores recommend has been looked at. The tea shop has more to show. */
+export const seedStoreGoods = (world: World): StoreGoods[] => [
+  ...cities.flatMap(({ stores }) =>
+    stores.flatMap(({ id, recommends }) =>
+      Object.entries(recommends).map(([icon, title]) => goods(world, id, icon, title, { status: 1 })),
+    ),
+  ),
+  goods(world, teaShop, 'teacup-without-handle', '进店一杯茶', { status: 1, type: 1, option: '100ml' }),
+  goods(world, teaShop, 'honey-pot', '山花蜜', { option: '500g', market_price: '68.00' }),
+  goods(world, teaShop, 'moon-cake', '中秋茶点礼盒', { status: 2, option: '8枚', market_price: '128.00' }),
+]
+
+const goods = (
+  world: World,
+  shop_id: number,
+  icon: string,
+  title: string,
+  facts: Partial<StoreGoods>,
+): StoreGoods => ({
+  ...{ id: nextId(world), shop_id, title, thumb: `/demo/goods/${icon}/1.svg`, option: '', market_price: '' },
+  ...{ type: 2, status: 0 },
+  ...facts,
+})

@@ -1,5 +1,6 @@
 import type { Seeds } from '..'
-import { seedFollows, seedMerchants, seedShops, seedStores } from './demo'
+import type { StoreGoods } from '../../../src/api/console'
+import { seedFollows, seedMerchants, seedShops, seedStoreGoods, seedStores } from './demo'
 import type { Follow } from './follows'
 import type { Merchant } from './merchants'
 import type { Shop } from './shops'
@@ -9,6 +10,7 @@ export interface MerchantsRecords {
   merchants: Merchant[]
   shops: Shop[]
   stores: Store[]
+  storeGoods: StoreGoods[]
   follows: Follow[]
 }
 
@@ -16,5 +18,6 @@ export const merchants: Seeds<MerchantsRecords> = {
   merchants: seedMerchants,
   shops: seedShops,
   stores: seedStores,
+  storeGoods: seedStoreGoods,
   follows: seedFollows,
 }

@@ -1,13 +1,21 @@
 import type { World } from '..'
+import type { StoreSetting } from '../../../src/api/console'
 import type * as api from '../../../src/api/stores'
 import { isToday } from '../clock'
 import { distance } from '../site/regions'
 import { storeServices } from './services'
+import { shownGoods } from './storeGoods'
 
 /** A merchant's store around the corner: what it has told about itself, and what has happened there. */
-export interface Store extends Omit<api.StoreDetail, 'today_store_num'> {
+export interface Store extends Omit<api.StoreDetail, 'today_store_num' | 'recommend_goods'> {
   cate_id: number
   createtime: number
+  /** Where it lies, by the number of the region. */
+  district: number
+  /** The QR code of its customers' group. */
+  group_qrcode: string
+  /** What nobody but the owner is told. */
+  own: Pick<StoreSetting, 'is_open_income' | 'min_pay' | 'use_money' | 'user_num'>
   /** When people checked in. */
   checkins: number[]
 }
@@ -24,9 +32,10 @@ export function storeCategories(world: World): api.StoreCategory[] {
 }
 
 export function storeDetail(world: World, store: Store): api.StoreDetail {
-  const { cate_id, createtime, checkins, ...told } = store
+  const { cate_id, createtime, checkins, district, group_qrcode, own, ...told } = store
   const today = checkins.map(createtime => ({ createtime })).filter(isToday(world))
-  return { ...told, today_store_num: today.length }
+  const recommend_goods = shownGoods(world, store.id).map(({ thumb, title }) => ({ thumb, title }))
+  return { ...told, recommend_goods, today_store_num: today.length }
 }
 
 /** The store in a list, as seen from a point. */

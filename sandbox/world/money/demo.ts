@@ -52,8 +52,6 @@ const opening: Record<number, Line[]> = {
     { account: 'score', amount: '20', kind: 'signin', title: '每日签到', daysAgo: 1 },
   ],
   [demo.merchant]: [
-    { account: 'takings', amount: '3260.00', kind: 'takings', title: '门店货款结算', daysAgo: 8 },
-    { account: 'takings', amount: '418.60', kind: 'takings', title: '门店货款结算', daysAgo: 1 },
     { account: 'money', amount: '268.00', kind: 'income', title: '好友消费收益', daysAgo: 20 },
     { account: 'dz_redpacket', amount: '268.80', kind: 'upgrade', title: '开通会员赠送', daysAgo: 90 },
     { account: 'green_point', amount: '96.00', kind: 'order', title: '购物赠送消费券', daysAgo: 33 },
@@ -133,6 +131,30 @@ const shared = (world: World) =>
     })),
   ])
 
+/** What customers have paid with vouchers at a counter, which they had got before. */
+const vouchers = (world: World) =>
+  world.sales
+    .filter(({ red_money }) => Number(red_money))
+    .flatMap(
+      ({ shop_id, user, red_money: amount, trade_no: ref, paytime }): [user: number, lines: Line[]][] => {
+        const daysAgo = (now(world) - paytime) / day
+        const spent = { account: 'green_point', kind: 'order', ref } as const
+        return [
+          [
+            merchantById(world, shop_id)!.owner,
+            [{ account: 'takings', amount, kind: 'takings', title: '消费券货款', ref, daysAgo }],
+          ],
+          [
+            user,
+            [
+              { ...spent, amount, title: '购物赠送消费券', ref: '', daysAgo: daysAgo + 3 },
+              { ...spent, amount: `-${amount}`, title: '到店抵扣', daysAgo },
+            ],
+          ],
+        ]
+      },
+    )
+
 /** What was paid for from the balance, and came back there. */
 const spent = (world: World) =>
   world.orders
@@ -205,6 +227,7 @@ export function seedLedger(world: World): Entry[] {
     ...Object.entries(opening),
     ...everyday(world),
     ...shared(world),
+    ...vouchers(world),
     ...spent(world),
     ...earnings(world),
     ...habits(world),

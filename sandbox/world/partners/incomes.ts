@@ -19,7 +19,7 @@ const orderByNumber = (world: World, number: string) =>
   world.orders.find(({ order_no }) => order_no === number)
 
 /** What the purchase of a partner has brought, as it stands. */
-export interface PartnerIncome extends Pick<Entry, 'user' | 'ref' | 'title' | 'createtime'> {
+export interface PartnerIncome extends Pick<Entry, 'id' | 'user' | 'ref' | 'title' | 'createtime'> {
   amount: Big
   /** What of it waits until it is certain. */
   waiting: Big
@@ -28,9 +28,10 @@ export interface PartnerIncome extends Pick<Entry, 'user' | 'ref' | 'title' | 'c
 /** Follows from the ledger, whose entries about a purchase bear its number. */
 function allIncomes(world: World) {
   const incomes = new Map<string, PartnerIncome>()
-  for (const { user, kind, account, ref, title, amount, createtime } of world.ledger) {
+  for (const { id, user, kind, account, ref, title, amount, createtime } of world.ledger) {
     if (kind !== 'partner' || !ref || (account !== 'settling' && account !== 'money')) continue
-    const income = incomes.get(ref) ?? { user, ref, title, createtime, amount: Big(0), waiting: Big(0) }
+    const known = incomes.get(ref)
+    const income = known ?? { id, user, ref, title, createtime, amount: Big(0), waiting: Big(0) }
     income.amount = income.amount.plus(amount)
     if (account === 'settling') income.waiting = income.waiting.plus(amount)
     incomes.set(ref, income)

@@ -1,11 +1,11 @@
 import type { World } from '..'
 import { isToday } from '../clock'
 import { takings } from '../counter/sales'
+import { summed } from '../counter/takings'
 import { merchantOf } from '../merchants/merchants'
 import { storeById } from '../merchants/stores'
 import { inviteCode, type Person, personById } from '../people/people'
 import type { Relation } from '../people/relations'
-import { sumOf } from '../money/sums'
 
 /** Whom somebody has invited, the latest first. */
 export const partnersOf = (world: World, user: number) =>
@@ -28,15 +28,13 @@ export const isCalled = (person: Person, text: string) =>
 export function storeToday(world: World, { id }: Person) {
   const merchant = merchantOf(world, id)
   const store = merchant && storeById(world, merchant.id)
-  const sales = store ? takings(world, store.id).filter(isToday(world)) : []
-  const total = sumOf(sales, ({ price }) => price)
-  const cash = sumOf(sales, ({ real_price }) => real_price)
+  const sums = summed(store ? takings(world, store.id).filter(isToday(world)) : [])
   return {
     shopname: store?.shopname ?? '',
-    todayTotalMoney: total.toFixed(2),
-    todayCashMoney: cash.toFixed(2),
-    todayRedMoney: total.minus(cash).toFixed(2),
-    todayTotalCount: sales.length,
-    todayTotalUser: new Set(sales.map(({ user }) => user)).size,
+    todayTotalMoney: sums.total,
+    todayCashMoney: sums.cash,
+    todayRedMoney: sums.vouchers,
+    todayTotalCount: sums.count,
+    todayTotalUser: sums.customers,
   }
 }

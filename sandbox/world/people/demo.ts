@@ -141,6 +141,8 @@ export function seedRelations(world: World): Relation[] {
       ...keepers.slice(0, 3).map(({ id }) => id),
     ]),
     ...invited(demo.friend, others.slice(12, 18)),
+    // They came by and scanned the code on the counter.
+    ...invited(demo.merchant, others.slice(18)).map(row => ({ ...row, scanned: true as const })),
     ...rows('friend', demo.member, [demo.friend, ...others.slice(0, 4)]),
     ...rows('friend', demo.friend, [demo.member]),
   ]

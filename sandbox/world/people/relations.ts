@@ -15,9 +15,15 @@ export interface Relation {
   /** By scanning a code. */ scanned?: true
 }
 
-export const relate = (world: World, kind: Relation['kind'], from: number, to: number) => {
+export const relate = (
+  world: World,
+  kind: Relation['kind'],
+  from: number,
+  to: number,
+  facts: Pick<Relation, 'scanned'> = {},
+) => {
   if (!related(world, kind, from).includes(to))
-    world.relations.push({ kind, from, to, createtime: now(world) })
+    world.relations.push({ kind, from, to, createtime: now(world), ...facts })
 }
 
 /** The numbers of those whom `from` invited or befriended. */

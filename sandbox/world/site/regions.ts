@@ -41,6 +41,15 @@ export const citiesLike = (text: string) => cities.filter(({ name }) => name.inc
 
 export const cityById = (id: number) => cities.find(city => city.id === id)
 
+/** A region below those that it lies in, from the province on. */
+export function pathTo(id: number, within: Region[] = regions): Region[] {
+  for (const region of within) {
+    const below = region.id === id ? [] : pathTo(id, region.child)
+    if (region.id === id || below.length) return [region, ...below]
+  }
+  return []
+}
+
 /** Metres between two points; near enough within a country. */
 export function distance(a: Point, b: Point) {
   const north = (a.lat - b.lat) * 111_200

@@ -1,0 +1,79 @@
+import { beforeEach, expect, test } from 'vitest'
+import { seedWorld, type World } from '..'
+import type { StoreSetting } from '../../../src/api/console'
+import { day, now } from '../clock'
+import { changeSetting, settingOf } from '../merchants/settings'
+import { storeDetail } from '../merchants/stores'
+import { book } from '../money/ledger'
+import { demo } from '../people/demo'
+import { join } from '../people/people'
+import { inviterOf } from '../people/relations'
+import { isWithin } from '../period'
+import { sell, storeOf, take, type Wish } from './sales'
+import { ledgerRow, summed } from './takings'
+
+let world: World
+beforeEach(() => {
+  world = seedWorld()
+})
+
+const buy = (user: number, money: string, wish: Partial<Wish> = {}) => {
+  const sale = sell(world, user, storeOf(world, 4), { attempt: money, money, way: 'wechat', ...wish })
+  if (sale.state === 'open') take(world, sale)
+  return sale
+}
+
+test('a store takes cash less its rate, and vouchers whole; union coupons bring it nothing', () => {
+  for (const account of ['green_point', 'common_coupon'] as const)
+    book(world, { user: demo.member, account, amount: '500', kind: 'gift', title: '' })
+  const sales = [
+    buy(demo.member, '100'),
+    buy(demo.member, '80', { vouchers: 'all' }),
+    buy(demo.member, '40', { model: 2, union: true }),
+  ]
+  expect(summed(sales)).toEqual({
+    ...{ total: '218.00', cash: '138.00', vouchers: '80.00', count: 3, customers: 1 },
+  })
+  expect(sales.map(sale => ledgerRow(sale).settlement_price)).toEqual(['80.00', '80.00', '32.30'])
+})
+
+test('who pays and has come alone is the partner of the owner from then on', () => {
+  const friend = join(world, '13900005678')
+  buy(friend.id, '10')
+  buy(demo.friend, '10')
+  expect(inviterOf(world, friend.id)?.id).toBe(demo.merchant)
+  expect(world.relations.at(-1)).toMatchObject({ to: friend.id, scanned: true })
+  expect(inviterOf(world, demo.friend)?.id).toBe(demo.member)
+})
+
+test.each([
+  ['yesterday', { span: 6 }, [1]],
+  ['a week', { span: 5 }, [0, 1, 6]],
+  ['a month', { span: 1 }, [0, 1, 6, 30]],
+  ['all', { span: '', start_time: '', end_time: '' }, [0, 1, 6, 30, 45]],
+  ['a range and a span both narrow', { span: 5, start_time: '2001-1-5', end_time: '2099-12-1' }, [0, 1, 6]],
+] as const)('%s', (_, chosen, left) => {
+  const rows = [0, 1, 6, 30, 45].map(days => ({ days, createtime: now(world) - days * day }))
+  expect(rows.filter(isWithin(world, chosen)).map(({ days }) => days)).toEqual(left)
+})
+
+test('a save changes only what it sends, and nothing where a part of it is wrong', () => {
+  const store = storeOf(world, 4)
+  const before = settingOf(world, store)
+  const region = { prov_id: before.prov_id, city_id: before.city_id, area_id: 0 }
+  changeSetting(store, { bio: '新到明前茶', service_phone: '13800000003', rate: 5, ...region })
+  expect(settingOf(world, store)).toEqual({
+    ...before,
+    ...{ bio: '新到明前茶', service_phone: '13800000003', discount: 5, area_id: 0, area_name: '' },
+  })
+  expect(storeDetail(world, store)).toMatchObject({ bio: '新到明前茶', discount: 5 })
+  const wrong: Partial<StoreSetting>[] = [
+    { bio: '', rate: 8 },
+    { bio: '', store_environment: [] },
+    { bio: '', group_qrcode: 'https://elsewhere.example/code.png' },
+    { bio: '', lat: '91' },
+    { bio: '', city_id: 999_999 },
+  ]
+  for (const changes of wrong) expect(() => changeSetting(store, changes)).toThrow()
+  expect(store.bio).toBe('新到明前茶')
+})
