@@ -7,7 +7,7 @@ import { jsonOf, reply } from './http'
 import { Outcome, refuse } from './outcome'
 import type { Question } from './question'
 import { nextOverride, switchesOf } from './switches'
-import { takeUpload, uploadPath } from './uploads'
+import { takeUpload, takeVideo, uploadPath, videoPath } from './uploads'
 import type { World } from './world'
 import { beside } from './world/beside'
 import { merchantOf } from './world/merchants/merchants'
@@ -61,6 +61,7 @@ async function answer(
     me()
     return takeUpload(request)
   }
+  if (path === videoPath) return takeVideo(world, request)
 
   const body = request.method === 'GET' ? undefined : await jsonOf(request)
   if (!isOpen(path) && !isSigned(settings, request, path, search, body)) refuse('签名不正确', 0, null, 403)

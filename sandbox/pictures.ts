@@ -70,6 +70,44 @@ function flow(steps: string[]) {
   )
 }
 
+/** Something on a table, with what stands around it. Photos are as high as the moment wants them. */
+function scene(names: string[]) {
+  const [main = '', ...around] = names.map(name => icons[name]?.body ?? '')
+  const hue = Math.round(hueOf(main) ?? 30)
+  const height = 560 + ((names.join('').length * 53) % 4) * 80
+  const places = [
+    [452, height - 140, 170, 10],
+    [140, 150, 130, -14],
+  ] as const
+  const table = `<rect y="${height * 0.68}" width="600" height="${height}" fill="hsl(${hue} 45% 76%)" opacity=".55"/>`
+  const shadow = `<ellipse cx="290" cy="${height * 0.5 + 160}" rx="190" ry="26" fill="hsl(${hue} 45% 35%)" opacity=".16"/>`
+  const others = around.map((body, index) => {
+    const [x, y, size, tilt] = places[index % places.length]!
+    return place(body, x, y, size, tilt)
+  })
+  return svg(
+    600,
+    height,
+    ground(hue, 0.3, 0.2) + table + shadow + place(main, 290, height * 0.5, 330) + others.join(''),
+  )
+}
+
+/** Drawings without a ground, to lie over a colour. */
+function theme(names: string[]) {
+  const marks = names.map((name, index) =>
+    place(
+      icons[name]?.body ?? '',
+      640 - index * 190,
+      150 + (index % 2) * 190,
+      190 - index * 30,
+      12 - index * 14,
+    ),
+  )
+  const rings =
+    '<g fill="#fff" opacity=".12"><circle cx="640" cy="120" r="230"/><circle cx="80" cy="470" r="180"/></g>'
+  return svg(750, 560, `${rings}<g opacity=".5">${marks.join('')}</g>`)
+}
+
 const face = (body: string, name: string) =>
   svg(160, 160, ground(15 + ((name.length * 47) % 330), 0.5, 0.3) + place(body, 80, 86, 122))
 
@@ -215,13 +253,15 @@ const blank = svg(
 
 /**
  * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /board/<name>, /cover/<name>, /strip/<name>,
- * /poster/<name>, /popup/<name>, /brochure/<name>, /tile/<icon>/<title>/<line> and /flow/<step>/<step>. Icons go by
- * their names in the set.
+ * /poster/<name>, /popup/<name>, /brochure/<name>, /tile/<icon>/<title>/<line>, /flow/<step>/<step>, /scene/<icon>/<icon> and
+ * /theme/<icon>/<icon>. Icons go by their names in the set.
  */
 export function picture(path: string) {
   const [, kind, ...parts] = path.replace(/\.svg$/, '').split('/')
   const [name = '', view = '0'] = parts
   if (kind === 'flow') return flow(parts)
+  if (kind === 'scene') return scene(parts)
+  if (kind === 'theme') return theme(parts)
   if (kind === 'banner' && Object.hasOwn(banners, name)) return banner(banners[name]!)
   if (kind === 'board' && Object.hasOwn(banners, name)) return board(banners[name]!)
   if (kind === 'cover' && Object.hasOwn(banners, name)) return cover(banners[name]!)

@@ -5,6 +5,8 @@ import { join } from 'node:path'
 import { serveFile } from './files'
 import { bodyOf } from './http'
 import { granted, refuse } from './outcome'
+import type { World } from './world'
+import { openVideo } from './world/find/videos'
 
 const folder = '.sandbox/uploads'
 
@@ -26,8 +28,11 @@ const types: Record<string, string> = {
 
 export const uploadPath = '/corvex/common/upload'
 
-/** Keeps the form field "file" under a name that follows from its contents. */
-export async function takeUpload(request: IncomingMessage) {
+/** Videos go to a storage of their own. */
+export const videoPath = '/corvex/video/upload'
+
+/** Keeps the form field "file" under a name that follows from its contents, and tells its path and the other fields. */
+async function receive(request: IncomingMessage, kind = '') {
   const body = await bodyOf(request, 100_000_000)
   const form = await new Response(body, {
     headers: { 'Content-Type': request.headers['content-type'] ?? '' },
@@ -37,14 +42,25 @@ export async function takeUpload(request: IncomingMessage) {
   const file = form.get('file')
   if (!(file instanceof File)) return refuse('请选择文件')
   const extension = types[file.type.split(';')[0]!]
-  if (!extension) return refuse('不支持的文件类型')
+  if (!extension || !file.type.startsWith(kind)) return refuse('不支持的文件类型')
   const bytes = Buffer.from(await file.arrayBuffer())
   const name = `${createHash('sha256').update(bytes).digest('hex').slice(0, 32)}.${extension}`
   await mkdir(folder, { recursive: true })
   await writeFile(join(folder, name), bytes)
-  const url = `/upload/${name}`
+  return { url: `/upload/${name}`, form }
+}
+
+export async function takeUpload(request: IncomingMessage) {
+  const { url } = await receive(request)
   const { origin = `http://${request.headers.host}` } = request.headers
   return granted({ url, fullurl: `${origin}/cdn${url}` }, '上传成功')
+}
+
+/** Only what a place has been reserved for. */
+export async function takeVideo(world: World, request: IncomingMessage) {
+  const { url, form } = await receive(request, 'video/')
+  openVideo(world, form.get('key')).url = url
+  return granted(null, '上传成功')
 }
 
 /** Pictures that a form brings have to lie here. */

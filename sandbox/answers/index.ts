@@ -28,6 +28,7 @@ import { partnersAnswers } from './partners'
 import { payAnswers } from './pay'
 import { pickupAnswers } from './pickup'
 import { productAnswers } from './product'
+import { profileAnswers } from './profile'
 import { refundAnswers } from './refund'
 import { registrationAnswers } from './registration'
 import { searchAnswers } from './search'
@@ -70,6 +71,7 @@ export const answers: Answers<Api> = {
   ...payAnswers,
   ...pickupAnswers,
   ...productAnswers,
+  ...profileAnswers,
   ...refundAnswers,
   ...registrationAnswers,
   ...searchAnswers,

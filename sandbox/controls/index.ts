@@ -4,6 +4,7 @@ import { Outcome } from '../outcome'
 import type { World } from '../world'
 import { chatDeeds } from './chat'
 import { counterDeeds, countersPage } from './counter'
+import { findDeeds } from './find'
 import { goodsDeeds } from './goods'
 import { groupsDeeds } from './groups'
 import { links } from './links'
@@ -22,6 +23,7 @@ export const deeds = {
   ...peopleDeeds,
   ...ordersDeeds,
   ...counterDeeds,
+  ...findDeeds,
   ...goodsDeeds,
   ...groupsDeeds,
   ...moneyDeeds,

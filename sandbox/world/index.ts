@@ -1,6 +1,7 @@
 import { chat, type ChatRecords } from './chat'
 import { counter, type CounterRecords } from './counter'
 import { coupons, type CouponsRecords } from './coupons'
+import { find, type FindRecords } from './find'
 import { goods, type GoodsRecords } from './goods'
 import { groups, type GroupsRecords } from './groups'
 import { levels, type LevelsRecords } from './levels'
@@ -22,6 +23,7 @@ export interface World
     PeopleRecords,
     MerchantsRecords,
     GoodsRecords,
+    FindRecords,
     CouponsRecords,
     MoneyRecords,
     OrdersRecords,
@@ -57,6 +59,7 @@ const seeds: Seeds<World> = {
   ...levels,
   ...chat,
   ...live,
+  ...find,
   ...site,
   ...support,
   seen: seedSeen,

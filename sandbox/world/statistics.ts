@@ -5,7 +5,7 @@ import { countInterests } from './goods/interests'
 import { countMessages } from './chat/messages'
 import { countNotices } from './chat/notices'
 import { countGroups } from './groups/teams'
-import { countFollows } from './merchants/follows'
+import { countFollows } from './find/follows'
 import { countOrders } from './orders/orders'
 import { countRefunds } from './refunds/refunds'
 

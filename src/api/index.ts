@@ -26,6 +26,7 @@ import type { PartnersApi } from './partners'
 import type { PayApi } from './pay'
 import type { PickupApi } from './pickup'
 import type { ProductApi } from './product'
+import type { ProfileApi } from './profile'
 import type { RefundApi } from './refund'
 import type { RegistrationApi } from './registration'
 import type { SearchApi } from './search'
@@ -73,6 +74,7 @@ export interface Api
     PayApi,
     PickupApi,
     ProductApi,
+    ProfileApi,
     RefundApi,
     RegistrationApi,
     SearchApi,

@@ -3,9 +3,7 @@ import type { StoreGoods } from '../../../src/api/console'
 import { ownShop } from '../../../src/api/shop'
 import type { Point } from '../../../src/api/stores'
 import { day, nextId, now } from '../clock'
-import { demo } from '../people/demo'
 import { cityAt, cityById } from '../site/regions'
-import type { Follow } from './follows'
 import type { Shop } from './shops'
 import { cities, type StoreOpening, keepers } from './directory/stores'
 import { shops } from './directory/shops'
@@ -41,13 +39,6 @@ export const seedShops = (): Shop[] =>
       services: shop.services,
     }
   })
-
-export const seedFollows = (world: World): Follow[] =>
-  [4, 2, 7].map((id, index) => ({
-    user: demo.member,
-    user_no: world.shops.find(shop => shop.id === id)!.user_no,
-    createtime: now(world) - (index + 1) * 9 * day,
-  }))
 
 /** Addresses begin with the district. */
 function districtAt(address: string, middle: Point) {

@@ -1,7 +1,6 @@
 import type { Seeds } from '..'
 import type { StoreGoods } from '../../../src/api/console'
-import { seedFollows, seedMerchants, seedShops, seedStoreGoods, seedStores } from './demo'
-import type { Follow } from './follows'
+import { seedMerchants, seedShops, seedStoreGoods, seedStores } from './demo'
 import type { Merchant } from './merchants'
 import type { Shop } from './shops'
 import type { Store } from './stores'
@@ -11,7 +10,6 @@ export interface MerchantsRecords {
   shops: Shop[]
   stores: Store[]
   storeGoods: StoreGoods[]
-  follows: Follow[]
 }
 
 export const merchants: Seeds<MerchantsRecords> = {
@@ -19,5 +17,4 @@ export const merchants: Seeds<MerchantsRecords> = {
   shops: seedShops,
   stores: seedStores,
   storeGoods: seedStoreGoods,
-  follows: seedFollows,
 }

@@ -1,7 +1,7 @@
 import type { World } from '..'
 import type { ShopRating } from '../../../src/api/comment'
 import type * as api from '../../../src/api/shop'
-import { fansSince, isFollowing } from './follows'
+import { fansSince, isFollowing } from '../find/follows'
 import { merchantById } from './merchants'
 
 /**

@@ -3,6 +3,7 @@ import type { World } from '..'
 import type { Privacy, Profile, UserInfo } from '../../../src/api/user'
 import { refuse } from '../../outcome'
 import { nextId, now } from '../clock'
+import { withdraw } from '../find/posts'
 
 type Shown = Pick<
   UserInfo,
@@ -116,6 +117,7 @@ export function leave(world: World, person: Person) {
   world.ledger = world.ledger.filter(isOther)
   world.relations = world.relations.filter(({ from, to }) => from !== id && to !== id)
   world.linkedPackets = world.linkedPackets.filter(({ taker }) => taker !== id)
+  for (const post of world.posts.filter(post => post.user === id)) withdraw(world, post)
 }
 
 const oneOf =
