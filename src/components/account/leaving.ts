@@ -3,7 +3,9 @@ import { useOnce } from '@/ui/forms/once'
 import { wasDone } from '@/ui/forms/surely'
 import { toast, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
+import { leaveFor } from '@/platform/pages'
 import { call } from '@/platform/request'
+import { withQuery } from '@/platform/url'
 import { wait } from '@/platform/wait'
 import { cart } from '@/store/cart'
 import { logout } from '@/store/chat'
@@ -40,6 +42,8 @@ export function useFarewell(done: () => void) {
     done()
     toast('注销成功')
     await wait(1000)
-    if (onTop()) await toLogin('/pages/user')
+    // Whoever turns back there finds no page that was theirs and asks for a login again.
+    const login = withQuery('/pages/user/auth/phone', { url: '/pages/user' })
+    if (onTop()) await leaveFor(login, ({ window }) => !window.tab)
   })
 }
