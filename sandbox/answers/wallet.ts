@@ -1,12 +1,18 @@
 import Big from 'big.js'
-import type { IncomeLog, Period, WalletApi, WithdrawLog } from '../../src/api/wallet'
+import type { IncomeLog, Period, TakingsWithdrawal, WalletApi, WithdrawLog } from '../../src/api/wallet'
 import { refuse } from '../outcome'
 import { type Answers, number, paged, pagedAs } from '../question'
 import { timeText } from '../world/clock'
 import { earnings, redPackets } from '../world/money/earnings'
 import { balance, type Entry, movements } from '../world/money/ledger'
 import { orderTopUp } from '../world/money/topups'
-import { askWithdrawal, type Withdrawal, withdraw, withdrawalForm } from '../world/money/withdrawals'
+import {
+  askWithdrawal,
+  type Withdrawal,
+  withdraw,
+  withdrawalForm,
+  withdrawalsOf,
+} from '../world/money/withdrawals'
 import { askPayment } from '../world/orders/payments'
 import { detailOf } from './movements'
 import { orderInfo } from './pay'
@@ -30,6 +36,14 @@ const withdrawLog = ({ id, to, total, fee, state, createtime }: Withdrawal): Wit
   handingfee: fee,
   status_texts: states[state],
   createtime: timeText(createtime),
+})
+
+const takingsWithdrawal = ({ orderid, to, total, state, createtime }: Withdrawal): TakingsWithdrawal => ({
+  orderid,
+  createtime,
+  type: payees[to],
+  money: total,
+  status: state,
 })
 
 const periodOf = (type: unknown) => Math.min(2, Math.max(0, number(String(type)))) as Period
@@ -62,10 +76,13 @@ export const walletAnswers: Answers<WalletApi> = {
     return balance(world, me().id, 'takings')
   },
 
-  'POST /corvex/user/getMyWithdrawList': ({ world, send, me }) => {
-    const mine = world.withdrawals.filter(({ user, from }) => user === me().id && from === 'money')
-    return pagedAs(mine.toReversed(), send.page, withdrawLog)
+  'POST /corvex.shop_withdraw/withdrawLog': ({ world, me, myShop }) => {
+    myShop()
+    return pagedAs(withdrawalsOf(world, me().id, 'takings'), 1, takingsWithdrawal, 50)
   },
+
+  'POST /corvex/user/getMyWithdrawList': ({ world, send, me }) =>
+    pagedAs(withdrawalsOf(world, me().id, 'money'), send.page, withdrawLog),
 
   'GET /corvex/pay/details': ({ world, send, me }) => {
     const found = movements(world, me().id, 'money').find(({ id }) => id === number(send.id))

@@ -59,6 +59,17 @@ export interface WithdrawLog {
   createtime: string
 }
 
+/** A withdrawal from the takings of a store. */
+export interface TakingsWithdrawal {
+  orderid: string
+  createtime: number
+  /** The way that it takes. */
+  type: string
+  /** What was asked for. */
+  money: string
+  status: 'created' | 'successed' | 'rejected'
+}
+
 /** A movement of the balance, as its detail page is given it. */
 export interface MoneyLog {
   id: number
@@ -138,6 +149,7 @@ export interface WalletApi {
   /** The same for the takings of one's store. */
   'POST /corvex.shop_withdraw/initialWithdraw': { send: Nothing; data: WithdrawalForm }
   'POST /corvex.shop_Withdraw/withdraw': { send: WithdrawalRequest; data: string }
+  'POST /corvex.shop_withdraw/withdrawLog': { send: Nothing; data: Paged<TakingsWithdrawal> }
   'POST /corvex/user/getMyWithdrawList': { send: { page: number }; data: Paged<WithdrawLog> }
   /** Of any movement: its number decides. */
   'GET /corvex/pay/details': { send: { id: number; type: 'withdraw' }; data: MoneyDetail }

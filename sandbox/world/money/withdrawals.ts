@@ -50,6 +50,10 @@ export const withdrawalForm = (world: World, person: Person, from: Withdrawal['f
   servicefee: feeRate,
 })
 
+/** The newest first. */
+export const withdrawalsOf = (world: World, id: number, place: Withdrawal['from']) =>
+  world.withdrawals.filter(({ user, from }) => user === id && from === place).toReversed()
+
 const known = ({ orderid: ref, user, from }: Withdrawal) => ({
   user,
   kind: 'withdraw' as const,

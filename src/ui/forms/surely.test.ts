@@ -1,14 +1,19 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { Reply } from '@/platform/request'
+import { call, type Reply } from '@/platform/request'
 import { surely, wasDone } from './surely'
 
 vi.mock('@/platform/wait', () => ({ wait: () => Promise.resolve() }))
+vi.mock('@/platform/request', async original => ({ ...(await original<object>()), call: vi.fn() }))
+const server = vi.mocked(call<'POST /digital_store/sendCoupon'>)
 
 const granted = <T>(data: T) => ({ code: 1, msg: '已提交', data, status: 200, told: false }) as Reply<T>
 const refused = { code: 0, msg: '余额不足', status: 200, told: false } as Reply<never>
 const lost = { msg: '', status: 0, told: false } as Reply<never>
 
 beforeEach(() => localStorage.clear())
+
+const give = (money: number, look: () => Promise<Reply<number>>) =>
+  surely('POST /digital_store/sendCoupon', { userId: '7', money }, look)
 
 /** Each tap is told by what happens to its requests, in their order. It may come from a page that was opened anew. */
 test.each([
@@ -31,24 +36,41 @@ test.each([
   let events: string[] = []
   const happens = (event: string) => events[0] === event && Boolean(events.shift())
   const look = async () => (happens('offline') ? lost : granted(count))
-  const send = async () => {
+  server.mockImplementation(async () => {
     if (happens('refused')) return refused
     if (happens('sent')) count++
     return happens('lost') ? lost : granted(null)
-  }
+  })
   for (const [index, tap] of taps.entries()) {
     events = [...tap]
-    expect((await surely('gift', look, send))?.msg).toBe(told[index])
+    expect((await give(10, look))?.msg).toBe(told[index])
     expect(count).toBe(counts[index])
   }
 })
 
 test('who opens the page again waits for the answer that is on its way', async () => {
-  const send = vi.fn(async () => granted(null))
-  const give = (what: string) => surely(what, async () => granted(0), send)
-  const given = await Promise.all([give('gift'), give('gift'), give('another')])
+  server.mockReset().mockResolvedValue(granted(null))
+  const nothing = async () => granted(0)
+  const given = await Promise.all([give(10, nothing), give(10, nothing), give(20, nothing)])
   expect(given.map(done => done?.msg)).toEqual(Array(3).fill('已提交'))
-  expect(send).toHaveBeenCalledTimes(2)
+  expect(server).toHaveBeenCalledTimes(2)
+})
+
+test('another amount is another deed, whatever came of the first', async () => {
+  const gifts: number[] = []
+  let isOffline = false
+  const look = (money: number) => async () => (isOffline ? lost : granted(gifts.lastIndexOf(money) + 1))
+  server.mockReset().mockImplementation(async (_, { money }) => {
+    gifts.push(money)
+    return isOffline ? lost : granted(null)
+  })
+  const asked = give(10, look(10))
+  isOffline = true
+  expect(await asked).toBeUndefined()
+  isOffline = false
+  expect((await give(5, look(5)))?.msg).toBe('已提交')
+  expect((await give(10, look(10)))?.msg).toBe('')
+  expect(gifts).toEqual([10, 5])
 })
 
 const turnedAway = { ...lost, status: 401 }

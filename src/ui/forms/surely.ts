@@ -1,7 +1,8 @@
+import type { Data, Endpoint, Send } from '@/api'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
 import { toast } from '@/platform/feedback'
 import { md5 } from '@/platform/md5'
-import { isLost, isTurnedAway, ok, type Reply } from '@/platform/request'
+import { call, isLost, isTurnedAway, ok, type Reply } from '@/platform/request'
 import { wait } from '@/platform/wait'
 import { user } from '@/store/user'
 
@@ -21,25 +22,31 @@ const running = new Map<string, Promise<unknown>>()
 
 /**
  * Has something done that may not be done twice, such as giving money away. `look` brings a figure from the records that
- * has grown once it is done. Should the answer get lost, nothing is sent again before that tells what has come of it, also
- * after a reload. `what` names the deed: with another name it is another one.
+ * grows with this deed and nothing else, such as the number of the newest record of this amount. Should the answer get
+ * lost, nothing is sent again before that tells what has come of it, also after a reload. With other fields it is another
+ * deed; what is sent `beside` them makes no difference.
  */
-export function surely<T>(what: string, look: () => Promise<Reply<number>>, send: () => Promise<Reply<T>>) {
+export function surely<K extends Endpoint>(
+  endpoint: K,
+  fields: Partial<Send<K>>,
+  look: () => Promise<Reply<number>>,
+  beside?: Partial<Send<K>>,
+) {
   // What is kept of it outlives the login, and is nobody else's business.
-  const name = md5(`${user.id} ${what}`)
+  const name = md5(JSON.stringify([user.id, endpoint, fields]))
 
   function settle(found: number) {
     noteAttempt([name])
     return { msg: '', found }
   }
 
-  async function act(): Promise<Done<T> | undefined> {
+  async function act(): Promise<Done<Data<K>> | undefined> {
     const there = await look()
     if (!ok(there)) return
     const before = Number(openAttempt([name]) ?? there.data)
     if (there.data > before) return settle(there.data)
     noteAttempt([name], String(before), 60)
-    const reply = await send()
+    const reply = await call(endpoint, { ...fields, ...beside } as Send<K>)
     if (!isLost(reply)) {
       noteAttempt([name])
       return ok(reply, 4000) ? reply : undefined
@@ -54,7 +61,7 @@ export function surely<T>(what: string, look: () => Promise<Reply<number>>, send
 
   const asked = running.get(name) ?? act().finally(() => running.delete(name))
   running.set(name, asked)
-  return asked as Promise<Done<T> | undefined>
+  return asked as Promise<Done<Data<K>> | undefined>
 }
 
 /**
