@@ -1,7 +1,11 @@
 type Amount = string | number
 
-/** An amount as it is shown: always with its cents. */
-export function money(value: Amount, decimals = 2) {
+/** A figure as it is shown: what isn't known isn't 0. */
+export const known = (figure: Amount | undefined) => figure ?? '--'
+
+/** An amount as it is shown: always with its cents, once it is known. */
+export function money(value: Amount | undefined, decimals = 2) {
+  if (value === undefined) return known(value) as string
   const [text, sign, whole, part = ''] = /^(-?)(\d*)\.?(\d*)$/.exec(String(value)) ?? []
   // Numbers that are written with an exponent.
   if (text === undefined) return Number(value || 0).toFixed(decimals)

@@ -6,6 +6,8 @@ import type { LiveFrame, PayoutFrame, WarehouseFrame } from '@/api/frames'
 export interface Events {
   /** The server no longer knows who this is. */
   loginLost: object
+  /** The server answers again, after a question had got lost. */
+  reached: object
   /** The gateway knows who listens, and passes on what is said from now on. */
   greeted: object
   /** The questions before a payment have been answered. */

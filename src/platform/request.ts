@@ -114,12 +114,22 @@ async function ask(...[url, init]: Letter) {
   return judge(reply, isOwn(url), late)
 }
 
+/** The last question got lost. */
+let isAway = false
+
+function noteReach(isReached: boolean) {
+  const isBack = isAway && isReached
+  isAway = !isReached
+  if (isBack) emit('reached', {})
+}
+
 async function send(url: URL, init: RequestInit): Promise<Reply<unknown>> {
   const patience = new AbortController()
   const end = setTimeout(() => patience.abort(), timeout)
   try {
     const answer = (await takeAnswer(url, init)) ?? (await fetch(url, { ...init, signal: patience.signal }))
     const res: unknown = await answer.json().catch(() => undefined)
+    noteReach(true)
     const body = (typeof res === 'object' && res !== null ? res : {}) as Partial<Envelope>
     return {
       code: answer.status === 200 ? codeOf(body.code) : undefined,
@@ -130,6 +140,7 @@ async function send(url: URL, init: RequestInit): Promise<Reply<unknown>> {
       told: false,
     } as Reply<unknown>
   } catch (error) {
+    noteReach(false)
     if (settings.debug) console.warn('http-fail', url.pathname, error)
     return { msg: '', status: 0, told: false }
   } finally {

@@ -3,7 +3,9 @@ import { money, toCents } from '@/corvex'
 
 /** An amount for eleven wheels: eight digits, the point and the cents. */
 export const wheels = (amount: string | number | undefined) =>
-  money(Number.isFinite(Number(amount)) ? amount || 0 : 0).padStart(11, '0')
+  amount === undefined
+    ? undefined
+    : money(Number.isFinite(Number(amount)) ? amount || 0 : 0).padStart(11, '0')
 
 const states = [
   { name: '未开始', colour: '#ea3232' },

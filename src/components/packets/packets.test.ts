@@ -6,7 +6,7 @@ import { angleOf, iconOf, titleOf } from './subsidies'
 test.each([
   [12.3, '00000012.30'],
   ['5.996', '00000006.00'],
-  [undefined, '00000000.00'],
+  [undefined, undefined],
   ['—', '00000000.00'],
   ['1286.40', '00001286.40'],
 ])('%s rolls as %s', (amount, text) => expect(wheels(amount)).toBe(text))

@@ -10,10 +10,10 @@ export type AnyPartner = Partner & Partial<StorePartner>
 export function usePartners(
   question: () => { level_id: number; id_number?: string } = () => ({ level_id: 2 }),
 ) {
-  const count = ref(0)
+  const count = ref<number>()
   const ask = (page: number) =>
     mapReply(call('GET /corvex.user/fans', { ...question(), page }), ({ fans_list, totalCount }) => {
-      if (totalCount) count.value = totalCount
+      count.value = totalCount || (count.value ?? 0)
       return fans_list
     })
   const list = usePagedList<AnyPartner>(page => untilEmpty(page, ask(page)))

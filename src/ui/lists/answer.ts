@@ -1,5 +1,6 @@
 import { type ShallowRef, shallowRef } from 'vue'
 import type { Data, Endpoint, Send } from '@/api'
+import { listen } from '@/platform/events'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { answerKey } from '@/platform/wire'
@@ -7,7 +8,8 @@ import { sameUser } from '@/store/user'
 
 /**
  * A figure on a page, and how to ask for it anew. It begins with what the same question was answered at the last visit.
- * `read` may find nothing in an answer; asking tells whether there was something.
+ * `read` may find nothing in an answer; asking tells whether there was something. What got lost is asked for again as soon
+ * as the server answers anything.
  */
 export function useAnswer<K extends Endpoint, T>(
   endpoint: K,
@@ -28,9 +30,14 @@ export function useAnswer<K extends Endpoint, T>(
     }
   }
 
+  let isLost = false
+  listen('reached', () => void (isLost && ask()))
+
   async function ask() {
+    isLost = false
     const isSame = sameUser()
     const reply = await call(endpoint, send)
+    isLost = !reply.status
     // What one person was answered is nothing for the next.
     if (reply.code !== 1 || !isSame()) return false
     const news = read(reply.data)

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { emit } from '@/platform/events'
 import type { Reply } from '@/platform/request'
 import { useLoad } from './load'
 
@@ -24,4 +25,17 @@ test('refused and not reached are told apart, and who has to sign in first is to
   next = answer({ status: 0 })
   await page.load()
   expect(page).toMatchObject({ data: '正文', fault: undefined })
+})
+
+test('what got lost is asked for again once the server answers anything', async () => {
+  let isAway = true
+  const ask = vi.fn(async () => answer(isAway ? { status: 0 } : { code: 1, data: '正文' }))
+  const page = useLoad(ask)
+  await page.load()
+  isAway = false
+  emit('reached', {})
+  emit('reached', {})
+  await vi.waitFor(() => expect(page.data).toBe('正文'))
+  emit('reached', {})
+  expect(ask).toHaveBeenCalledTimes(3)
 })

@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { listen } from '@/platform/events'
 import { onShow } from '@/platform/page'
 import type { Refused, Reply } from '@/platform/request'
 
@@ -28,7 +29,7 @@ export interface Load<T> {
 
 /**
  * What a page asks for when it opens, or at every visit. An answer to an older question is dropped. What stands there
- * stays until a new one. With `waits`, the page says when: `useInvited(report.load)` asks to sign in first.
+ * stays until a new one. What got lost is asked for again as soon as the server answers anything. With `waits`, the page says when: `useInvited(report.load)` asks to sign in first.
  */
 export function useLoad<T>(ask: () => Promise<Reply<T>>, { everyVisit = false, waits = false } = {}) {
   let question = 0
@@ -44,6 +45,7 @@ export function useLoad<T>(ask: () => Promise<Reply<T>>, { everyVisit = false, w
       else if (state.data === undefined) state.fault = faultOf(reply)
     },
   })
+  listen('reached', () => void (state.fault === unreached && state.load()))
   if (everyVisit) onShow(state.load)
   else if (!waits) void state.load()
   return state
