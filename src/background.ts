@@ -1,4 +1,5 @@
 // What goes on behind the pages, whichever shows. No drawing waits for it, so it comes after the first load.
+import './components/chat/unsent'
 import { call } from './platform/request'
 import { storage } from './platform/storage'
 import { closeSocket, connectSocket } from './store/chat'

@@ -26,8 +26,10 @@ export interface Page {
   /** What the page names in `defineExpose`. */
   exposed?: object
   scroller?: HTMLElement
-  /** It follows by itself who is signed in. */
+  /** It follows by itself who signs in and whose login ends. */
   renews?: boolean
+  /** Who is or was signed in on it: see `ui/shell/holder`. */
+  holder?: number
   /** It offers the login itself, with the account that people have in this browser. */
   signsIn?: boolean
   hooks: Record<Moment, Set<() => unknown>>
@@ -247,7 +249,7 @@ function backTo(to: number, leaves = false) {
 function leaveLost(index: number) {
   const page = stack[index]!
   storage.remove('corvex:lost')
-  renewPages()
+  renewPages(page => page.renews)
   return page.window.tab || page.renews ? index : index - 1
 }
 
@@ -259,14 +261,24 @@ async function revive(page: Page) {
   return (page.view = view)
 }
 
-/** Somebody else is here now: pages below load again when they come up. A guest who logs in keeps what was typed. */
-export function renewPages({ keepTyped = false } = {}) {
-  for (const page of new Set([...stack, ...tabs.values()])) {
-    const typed = keepTyped && page.scroller?.querySelector('[placeholder]:not(:placeholder-shown)')
-    if (page === topPage() || page.renews || typed) continue
-    void run(page, 'unload')
-    page.view = undefined
-  }
+const isInSight = (page: Page) => page === topPage() || (topPage()?.window.overlay && page === stack.at(-2))
+
+/** Forgets all that a page holds. It begins anew when it comes up, or at once where it shows. */
+export function renewPage(page: Page) {
+  const { view } = page
+  if (!view) return
+  if (page === shown) void run(page, 'hide')
+  void run(page, 'unload')
+  page.view = undefined
+  if (isInSight(page)) void nextTick(() => (page.view ??= view))
+}
+
+const isTyped = (page: Page) => page.scroller?.querySelector('[placeholder]:not(:placeholder-shown)')
+
+/** Somebody has signed in: pages below load again when they come up, unless something was typed there. */
+export function renewPages(stays = (page: Page): unknown => page.renews || isTyped(page)) {
+  for (const page of new Set([...stack, ...tabs.values()]))
+    if (page !== topPage() && !stays(page)) renewPage(page)
 }
 
 /** After a reload the page below is asleep. Whoever has something to tell it wakes it first. */

@@ -37,6 +37,8 @@ export function letter(url: URL, method: Method, data: object, headers: Record<s
 export interface Manner {
   /** Asked without the login, the server doesn't take it for something that the user did. */
   anonymous?: boolean
+  /** For a login that has ended here since. */
+  token?: string
   /** Some questions that are posted carry their fields behind the "?", and have no body. */
   inPath?: boolean
 }
@@ -45,12 +47,12 @@ export interface Manner {
 export function question<K extends Endpoint>(
   endpoint: K,
   fields: Send<K>,
-  { anonymous, inPath }: Manner = {},
+  { anonymous, token, inPath }: Manner = {},
 ) {
   const [method, place] = endpoint.split(' ') as [Method, string]
   const [path, data] = inPath ? [withQuery(place, fields as Query), {}] : [place, fields as object]
   return letter(new URL(servers.appurl.replace(/\/$/, '') + path), method, data, {
-    ...(!anonymous && tokenHeader()),
+    ...(!anonymous && (token ? { token } : tokenHeader())),
     uuid: uuid(),
     'App-Client': 'app-corvex',
     'Accept-Language': 'zh-CN,zh;q=0.9',

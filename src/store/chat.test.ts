@@ -229,19 +229,28 @@ test('reading and deleting take the counts along, whatever the server says', asy
   expect(asks).toHaveBeenCalledTimes(2)
 })
 
-test('a logout leaves nothing of the user, nor on the pages below', async () => {
+test('a logout leaves nothing of the user, nor on the pages below, and the server hears of it', async () => {
   login({ id: 5, token: 'T' } as never)
   await nextTick()
+  user.voice = false
   setNotices({ chat: 2 })
   chat.list = [row(1, 2)]
   // Conversations of earlier starts are no longer on the list.
   storage.set('crvxchat:message_9', [])
   const below = { view: {}, hooks: { unload: new Set() } } as unknown as Page
-  stack.push(below, { layers: new Set() } as unknown as Page)
-  await logout()
+  stack.push(below, { layers: new Set(), window: {} } as unknown as Page)
+  call.mockResolvedValueOnce({ status: 0, msg: '', told: false })
+  logout()
+  await nextTick()
   stack.splice(0)
   expect(below.view).toBeUndefined()
-  expect([user.isLogin, statistics.totalMess, chat.list]).toEqual([false, 0, []])
+  expect([user.isLogin, user.voice, statistics.totalMess, chat.list]).toEqual([false, true, 0, []])
   for (const key of ['userinfo', 'token', 'crvxchat:message_9'] as const)
     expect(storage.get(key)).toBeUndefined()
+
+  answer(null)
+  window.dispatchEvent(new Event('online'))
+  await vi.advanceTimersByTimeAsync(100_000)
+  const told = call.mock.calls.filter(([endpoint]) => endpoint === 'GET /corvex/user/logout')
+  expect(told).toEqual(Array(2).fill(['GET /corvex/user/logout', {}, { token: 'T' }]))
 })

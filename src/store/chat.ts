@@ -4,8 +4,9 @@ import type { Frame } from '@/api/frames'
 import { emit, listen } from '@/platform/events'
 import { ask, toast } from '@/platform/feedback'
 import { connect, disconnect, isOnline, sendFrame } from '@/platform/gateway'
+import { insist } from '@/platform/insist'
 import { renewPages } from '@/platform/pages'
-import { call, ok } from '@/platform/request'
+import { call, isLost, ok } from '@/platform/request'
 import { playSound, vibrate } from '@/platform/sounds'
 import { storage } from '@/platform/storage'
 import { setNotices, statistics } from './statistics'
@@ -176,13 +177,16 @@ export async function readAll() {
   if (ok(await learnt(call('POST /corvex/chat/read', {})))) toast('全部已读')
 }
 
-/** The login ends here at once; the server learns of it with the old token. */
+/** The login ends here at once. The server learns of it as soon as it can be reached. */
 export function logout() {
-  const told = call('GET /corvex/user/logout', {})
-  const { id } = user
+  const { id, token } = user
+  const telling = insist(tell)
+  async function tell() {
+    telling.note(!isLost(await call('GET /corvex/user/logout', {}, { token })))
+  }
+  void tell()
   signOut()
   storage.set('corvex:left', id)
   closeSocket()
-  renewPages()
-  return told
+  renewPages(() => false)
 }

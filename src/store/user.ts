@@ -121,7 +121,7 @@ export async function refreshActivity() {
 
 /** Everything that belongs to the login goes with it. */
 export function signOut() {
-  Object.assign(user, blank)
+  Object.assign(user, blank, switches)
   zeroStatistics()
   storage.clear()
 }

@@ -30,7 +30,7 @@ export function useEntry() {
     const lost = storage.get('corvex:lost')
     const foreign = lost?.url === url && ![undefined, user.id].includes(lost.id)
     storage.remove('corvex:lost')
-    renewPages({ keepTyped: !foreign })
+    renewPages()
     const goal = !foreign && (await isPage(url)) && !isEntry(url) ? url : undefined
     if (!goal) await wait(delay)
     if (topPage() === page) await leaveFor(goal ?? tab, ({ route }) => isEntry(`/${route}`))

@@ -27,6 +27,7 @@ export async function keptFiles(peer: number) {
   })
 }
 
+// Runs with the app, not with the first conversation: whose login ends may have opened none since the start.
 async function forgetOthers() {
   const names = (await keys<string>()).filter(name => name.startsWith(mark))
   await delMany(names.filter(name => !name.startsWith(`${mark}${user.id} `)))

@@ -1,9 +1,9 @@
-import { ref, watch } from 'vue'
+import { ref } from 'vue'
 import type { WarehouseFrame } from '@/api/frames'
 import { listen } from '@/platform/events'
 import { sendFrame } from '@/platform/gateway'
 import { whileShown } from '@/platform/page'
-import { user, userinfo } from '@/store/user'
+import { userinfo } from '@/store/user'
 
 /** What the warehouse has paid out to the user. The server only tells those who ask. */
 export function useWarehousePayout() {
@@ -11,7 +11,6 @@ export function useWarehousePayout() {
   const forget = () => (payout.value = undefined)
 
   listen('getShopWarehouse', frame => (payout.value = frame))
-  watch(() => user.id, forget)
   whileShown(() => {
     const rollingSend = userinfo() && setInterval(sendFrame, 1000, { type: '_shop_warehouse' })
     return () => clearInterval(rollingSend)

@@ -1,6 +1,7 @@
 import { watch, type Ref } from 'vue'
 import { usePage } from '@/platform/page'
 import { stack, type Page } from '@/platform/pages'
+import { storage } from '@/platform/storage'
 import { parseJson } from '@/platform/url'
 import { user } from '@/store/user'
 
@@ -13,7 +14,11 @@ const drafts = new WeakMap<Page, { user: number; fields: Ref[] }>()
 const placeOf = (page: Page) => `${stack.indexOf(page)} ${page.url}`
 
 const left = parseJson<Record<string, Draft>>(sessionStorage.getItem(key) ?? '') ?? {}
-sessionStorage.removeItem(key)
+const forget = () => sessionStorage.removeItem(key)
+forget()
+
+/** Whose login has ended by itself may come back to it, until somebody else is here. */
+const mayReturn = (id: number) => !id || id === user.id || (!user.id && id !== storage.get('corvex:left'))
 
 function keep() {
   const open = stack.flatMap((page): [string, Draft][] => {
@@ -23,13 +28,13 @@ function keep() {
     const typed: Draft | undefined = draft
       ? [draft.user, ...draft.fields.map(({ value }) => value as unknown)]
       : left[place]
-    return typed ? [[place, typed]] : []
+    return typed && mayReturn(typed[0]) ? [[place, typed]] : []
   })
   sessionStorage.setItem(key, JSON.stringify(Object.fromEntries(open)))
 }
 addEventListener('pagehide', keep)
 // A phone that is short of memory ends what is out of sight without another word.
-document.addEventListener('visibilitychange', () => document.hidden && keep())
+document.addEventListener('visibilitychange', () => (document.hidden ? keep() : forget()))
 
 /**
  * For what is only there for who has signed in: when the login ends in the middle, or the app starts anew, the same person
