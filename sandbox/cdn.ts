@@ -10,8 +10,8 @@ import { picture, wash } from './pictures'
 import { serveUpload } from './uploads'
 
 /**
- * Uploaded files, packages of the app, demo videos and demo pictures; a neutral picture for all else. A size asked for
- * in the query needs no heed.
+ * Uploaded files, packages of the app, demo videos with their covers, and demo pictures; a neutral picture for all
+ * else. A size asked for in the query needs no heed.
  */
 export async function serveCdn(request: IncomingMessage, response: ServerResponse) {
   const path = decodeURIComponent(new URL(request.url ?? '', 'http://sandbox').pathname.slice('/cdn'.length))
@@ -24,8 +24,8 @@ export async function serveCdn(request: IncomingMessage, response: ServerRespons
     response.end(drawCode(`http://${request.headers.host}`, store, model === '2' ? 2 : 1))
     return
   }
-  const [, video] = /^\/demo\/video\/([\w-]+)\.mp4$/.exec(path) ?? []
-  if (video && (await serveFile(videoFile(video), 'video/mp4', request, response))) return
+  const [, video, kind] = /^\/demo\/video\/([\w-]+\.(mp4|jpg))$/.exec(path) ?? []
+  if (video && (await serveFile(videoFile(video), mediaTypes[kind!]!, request, response))) return
   const drawing =
     own[path.split('/').at(-1)!] ?? picture(path.replace(/^(\/demo|\/assets\/addons\/corvex\/img)(?=\/)/, ''))
   sendText(response, 200, drawing, {
@@ -52,4 +52,6 @@ const own: Record<string, string> = {
   'channel.png': encode('https://weixin.example/channel/dovena', 'svg', { border: 1 }),
 }
 
-const videoFile = (name: string) => fileURLToPath(new URL(`videos/${name}.mp4`, import.meta.url))
+const mediaTypes: Record<string, string> = { mp4: 'video/mp4', jpg: 'image/jpeg' }
+
+const videoFile = (name: string) => fileURLToPath(new URL(`videos/${name}`, import.meta.url))

@@ -13,7 +13,7 @@ const icons: typeof set = {
 }
 
 /** The hue that a picture leaves in the eye, and nothing for greys. */
-function hueOf(body: string) {
+export function hueOf(body: string) {
   let x = 0
   let y = 0
   for (const [, digits = ''] of body.matchAll(/#([0-9a-f]{6})\b/gi)) {
