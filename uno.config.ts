@@ -45,6 +45,7 @@ export default defineConfig({
     'wide-touch': 'relative before:content-empty before:absolute before:inset-x-0 before:-inset-y-18rpx',
     'button-small':
       'wide-touch flex items-center justify-center h-56rpx px-26rpx rounded-full border-1px border-solid border-brand bg-transparent text-26rpx text-brand whitespace-nowrap disabled:op-50',
+    'button-icon': 'grid place-items-center w-80rpx h-80rpx',
     'button-plain': 'button-small border-#ddd text-second',
     chip: 'relative inline-flex items-center max-w-full h-64rpx px-28rpx rounded-full bg-ground text-26rpx whitespace-nowrap after:absolute after:-inset-8rpx after:content-empty',
     // For members.
