@@ -19,15 +19,23 @@ export interface Settings {
   signSuffix: string
 }
 
-/** Answers a request below /api: what is to go wrong on purpose, signature, session, answer. */
-export async function answerApi(
+/** Answers a request below /api: signature, session, answer. */
+export const answerApi = (
   world: World,
   settings: Settings,
   request: IncomingMessage,
   response: ServerResponse,
+) => settle(world, request, response, (path, url) => answer(world, settings, request, path, url))
+
+/** Sends what a server of ours answers to a path, or what is to go wrong on purpose. */
+export async function settle(
+  world: World,
+  request: IncomingMessage,
+  response: ServerResponse,
+  answer: (path: string, url: URL) => Promise<Outcome>,
 ) {
   const url = new URL(request.url ?? '', 'http://sandbox')
-  const path = url.pathname.slice('/api'.length)
+  const path = url.pathname.replace(/^\/[^/]*/, '')
   const { failing } = switchesOf(world)
   if (failing === 'drop') return void request.destroy()
   if (failing === 'error') return reply(response, 500, { code: 0, msg: '服务器开小差了', data: null })
@@ -36,7 +44,7 @@ export async function answerApi(
   const { status, code, msg, data, more } =
     override && (override.status ?? override.code) !== null
       ? new Outcome(override.code ?? 0, override.msg, null, override.status ?? 200)
-      : await answer(world, settings, request, path, url).catch(explain)
+      : await answer(path, url).catch(explain)
   reply(response, status, { code, msg, data, ...more })
 }
 

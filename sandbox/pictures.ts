@@ -127,6 +127,11 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   rules: ['公平买卖', '平台规则，人人遵守', 'balance-scale', '#3f9d6b', '#1f6f4a'],
   software: ['数店软件', '一部手机，开好一家店', 'convenience-store', '#ff7a3d', '#f0391f'],
   member: ['升级会员', '购物返红包，最高省一半', 'crown', '#3a2d28', '#1d1613'],
+  card: ['礼金卡免费领', '加油、话费都能抵扣', 'credit-card', '#ff8a3c', '#e8200f'],
+  refuel: ['去附近加油站', '全国站点，每升直降', 'motorway', '#2f9e6e', '#17694a'],
+  fuelcard: ['加一次，省一次', '礼金卡自动抵扣', 'oncoming-automobile', '#4d7dff', '#2b4fd8'],
+  takeaway: ['好好吃饭', '点外卖前，先领红包', 'hamburger', '#ff9a2b', '#f2680c'],
+  travel: ['说走就走', '打车、住店、机票都有优惠', 'beach-with-umbrella', '#2fb5a8', '#14807a'],
 }
 
 type Banner = (typeof banners)[string]

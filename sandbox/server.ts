@@ -4,6 +4,7 @@ import { answerApi } from './api'
 import { serveCdn } from './cdn'
 import { serveControls } from './controls'
 import { openGateway } from './gateway'
+import { answerLinks } from './links'
 import { serveMap } from './map'
 import { servePicker } from './map/picker'
 import { serveOutside } from './outside'
@@ -29,6 +30,7 @@ export function openSandbox(
     api: worlds.use((world, request, response) => answerApi(world, settings, request, response)),
     sandbox: worlds.use(serveControls),
     cdn: serveCdn,
+    links: worlds.use(answerLinks),
     map: serveMap,
     'map.html': worlds.use(servePicker),
     outside: worlds.use(serveOutside),

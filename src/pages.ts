@@ -100,7 +100,7 @@ const table = {
   'pages/dataDetail/honour': { title: '承兑订单', front: '#ffffff', back: '#fa2c19' },
   'pages/dataDetail/info': { title: '数据明细' },
 
-  'pages/tuandian/detail': { bar: 'own' },
+  'pages/tuandian/detail': { title: '数店详情', bar: 'own' },
   'pages/tuandian/dataRiBao': { title: '数据日报' },
   'pages/tuandian/addressList': { title: '选择城市' },
   'pages/tuandian/AllFuWu': { title: '全部服务' },

@@ -41,6 +41,8 @@ export const settings = {
   /** The map service that draws the surroundings of a point, and our key there. */
   tiandituurl: env.VITE_TIANDITUURL ?? `${location.origin}/map/staticimage`,
   tianditukey: env.VITE_TIANDITUKEY ?? '',
+  /** The service that makes links into other platforms. `ownServers` tells whether it may know who asks. */
+  linkurl: env.VITE_LINKURL ?? `${location.origin}/links`,
   ...sites,
   /** Where browsers get the app. */
   downloadurl: env.VITE_DOWNLOADURL ?? `${outside}/update/update.html?randomxxxx`,

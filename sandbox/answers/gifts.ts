@@ -1,9 +1,12 @@
 import Big from 'big.js'
-import type { GiftsApi } from '../../src/api/gifts'
-import type { Answers } from '../question'
+import type { CardLog, GiftsApi } from '../../src/api/gifts'
+import type { Paged } from '../../src/api'
+import { granted } from '../outcome'
+import { pagedAs, type Answers, type Question } from '../question'
 import { timeText } from '../world/clock'
 import { claimCard } from '../world/gifts/cards'
 import { cityOf, type DataRecord, dataRecords } from '../world/gifts/data'
+import { type Account, movements } from '../world/money/ledger'
 import { inviteCode } from '../world/people/people'
 import { sumOf } from '../world/money/sums'
 
@@ -17,8 +20,25 @@ const ways: Record<DataRecord['way'], string> = {
 const placeText = ({ place }: DataRecord) =>
   place === 'online' ? '线上数仓' : place === 'cps' ? 'KTZ应用' : '线下数店'
 
+/** What has happened on a gift card. */
+const logOf =
+  (account: Account) =>
+  ({ world, send, me }: Pick<Question, 'world' | 'me'> & { send: { page: number } }): Paged<CardLog> =>
+    pagedAs(movements(world, me().id, account), send.page, ({ id, title: memo, createtime, amount }) => ({
+      id,
+      memo,
+      createtime,
+      money: Big(amount).toFixed(2),
+    }))
+
 export const giftsAnswers: Answers<GiftsApi> = {
-  'POST /index/receivePrice': ({ world, send, me }) => claimCard(world, me().id, send.type),
+  'POST /index/receivePrice': ({ world, send, me }) => {
+    claimCard(world, me().id, send.type)
+    return granted(null, '领取成功')
+  },
+  'POST /corvex.user/mobileRechargeLog': logOf('mobile_recharge_price'),
+  'POST /corvex.user/fuelUpLog': logOf('czb_price'),
+  'POST /corvex.user/powerLog': logOf('power_price'),
 
   'GET /index/dataScoreInfo': ({ world, me }) => {
     const { id } = me()

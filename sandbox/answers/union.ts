@@ -1,22 +1,25 @@
 import type { UnionApi } from '../../src/api/union'
 import { refuse } from '../outcome'
-import type { Answers } from '../question'
-import { regionTiles, verticalBanners } from '../world/site/site'
-
-const isOffer = (id: string) =>
-  regionTiles.some(({ third_id, third_platform }) => third_id === id && third_platform !== 'self')
+import { paged, type Answers } from '../question'
+import { placeBanners, regionTiles } from '../world/site/site'
+import { activityOf, isOffer } from '../world/union/activities'
+import { orderRow, ordersOn } from '../world/union/orders'
 
 export const unionAnswers: Answers<UnionApi> = {
-  'GET /index/banner': ({ origin }) => verticalBanners(origin),
+  'GET /index/banner': ({ send, origin }) => placeBanners(send.type, origin),
   'GET /index/multiRegion': () => regionTiles,
   'GET /cps.shopping/cpsUrl': ({ send, origin, me }) =>
     me() && isOffer(send.id) ? { click_url: `${origin}/outside/promotion` } : refuse('活动已结束'),
-  'GET /jutuike/unionAct': ({ send, origin, me }) =>
-    me() && isOffer(send.act_id)
-      ? {
-          long_h5: `${origin}/outside/promotion`,
-          we_app_info: { page_path: `pages/act/index?id=${send.act_id}` },
-          original_id: 'gh_sandbox',
-        }
-      : refuse('活动已结束'),
+  'GET /jutuike/unionAct': ({ send, origin, me }) => me() && activityOf(send.act_id, origin),
+  'GET /cps.newlink/getUrl': ({ origin }) => ({ url: `${origin}/outside/refuel` }),
+  'GET /index/getCzbAd': () => [
+    '刚刚有用户加油省了36元',
+    '92号、95号汽油每升直降',
+    '礼金卡自动抵扣，不用手动领券',
+  ],
+  'POST /thirdorder/getThirdOrder': ({ world, send, me }) => {
+    const orders = ordersOn(world, me().id, String(send.id).split(',').map(Number))
+    const wanted = send.type === 2 ? orders.filter(({ refunded }) => refunded) : orders
+    return paged(wanted, send.page).data.map(orderRow)
+  },
 }

@@ -14,6 +14,7 @@ import { peopleDeeds } from './people'
 import { refundsDeeds } from './refunds'
 import { siteDeeds } from './site'
 import { supportDeeds } from './support'
+import { unionDeeds } from './union'
 import { walletDeeds } from './wallet'
 import { worldDeeds } from './world'
 import { controlsPage } from './page'
@@ -32,6 +33,7 @@ export const deeds = {
   ...refundsDeeds,
   ...siteDeeds,
   ...supportDeeds,
+  ...unionDeeds,
   ...worldDeeds,
 }
 

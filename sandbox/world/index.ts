@@ -14,6 +14,7 @@ import { people, type PeopleRecords } from './people'
 import { refunds, type RefundsRecords } from './refunds'
 import { site, type SiteRecords } from './site'
 import { support, type SupportRecords } from './support'
+import { union, type UnionRecords } from './union'
 import { type Clock, seedClock } from './clock'
 import { type Seen, seedSeen } from './seen'
 
@@ -35,7 +36,8 @@ export interface World
     ChatRecords,
     LiveRecords,
     SiteRecords,
-    SupportRecords {
+    SupportRecords,
+    UnionRecords {
   clock: Clock
   seen: Seen[]
 }
@@ -62,6 +64,7 @@ const seeds: Seeds<World> = {
   ...find,
   ...site,
   ...support,
+  ...union,
   seen: seedSeen,
 }
 

@@ -1,4 +1,4 @@
-import type { Nothing } from '.'
+import type { Nothing, Paged } from '.'
 
 /** What a purchase was worth as data, counted in D. */
 export interface DataRow {
@@ -32,9 +32,20 @@ export interface DataReport {
   allDataList: { invite_code: string; enteringDataScore: string; price: string; city: string }[]
 }
 
+/** What has come onto a gift card, or was paid with it. */
+export interface CardLog {
+  id: number
+  memo: string
+  createtime: number
+  money: string
+}
+
 export interface GiftsApi {
   /** Credits a gift card: for phone bills (0), fuel (1) or electricity (2). Each can be had once. */
-  'POST /index/receivePrice': { send: { type: 0 | 1 | 2; invite_code: string }; data: null }
+  'POST /index/receivePrice': { send: { type: 0 | 1 | 2; invite_code?: string }; data: null }
+  'POST /corvex.user/mobileRechargeLog': { send: { page: number }; data: Paged<CardLog> }
+  'POST /corvex.user/fuelUpLog': { send: { page: number }; data: Paged<CardLog> }
+  'POST /corvex.user/powerLog': { send: { page: number }; data: Paged<CardLog> }
 
   'GET /index/dataScoreInfo': { send: Nothing; data: { total: string; list?: DataRow[] } }
   'GET /index/dataSoreList': { send: Nothing; data: DataSums }

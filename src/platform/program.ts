@@ -2,8 +2,21 @@ import { settings } from '@/settings'
 import { ask } from './feedback'
 import { wait } from './wait'
 
-/** Phones that have the app of this address leave the browser for it; whoever is still here after a moment has none. */
+/** What a browser would follow itself leads to no other app: it would take the place of ours, or run in it. */
+function isOfOtherApp(address: string) {
+  try {
+    return !/^(https?|javascript|vbscript|data|blob|file|about):$/.test(new URL(address).protocol)
+  } catch {
+    return false
+  }
+}
+
+/**
+ * Phones that have the app of this address leave the browser for it; whoever is still here after a moment has none.
+ * Only an app's own address is followed.
+ */
 export async function openOtherApp(address: string) {
+  if (!isOfOtherApp(address)) return false
   location.href = address
   await wait(1500)
   return document.hidden

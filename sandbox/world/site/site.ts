@@ -1,5 +1,5 @@
 import type { AdData, AppConfig, AppStyle, Category, PosterTemplate } from '../../../src/api/common'
-import type { RegionTile } from '../../../src/api/union'
+import type { BannerPlace, PlaceBanner, RegionTile } from '../../../src/api/union'
 import { withQuery } from '../../../src/platform/url'
 
 // What the operator of the platform has set up.
@@ -151,11 +151,36 @@ export const storeBanners = (origin: string) => [
   { item_image: '/demo/banner/tea.svg', location_url: shelf('茶酒饮品') },
 ]
 
-export const verticalBanners = (origin: string) => [
-  { image: '/demo/popup/gift.svg', url: '/pages/freeshop' },
-  { image: '/demo/popup/member.svg', url: '/pages/user/huiyuan/shengji' },
-  { image: '/demo/popup/business.svg', url: `${origin}/outside/official` },
-]
+/** Pictures by their place. Where one leads out of the app, it does so by a page on this server. */
+const places: Record<BannerPlace, [picture: string, page: string][]> = {
+  Index_vertical: [
+    ['popup/gift', '/pages/freeshop'],
+    ['popup/member', '/pages/user/huiyuan/shengji'],
+    ['popup/business', 'outside/official'],
+  ],
+  newlink_banner: [
+    ['banner/card', '/pages/gift/receive'],
+    ['banner/member', '/pages/user/huiyuan/shengji'],
+  ],
+  newlink: [
+    ['board/refuel', ''],
+    ['board/fuelcard', ''],
+  ],
+  budget_takeout: [
+    ['banner/takeaway', ''],
+    ['banner/street', '/pages/tuandian'],
+  ],
+  travel_discounts: [
+    ['banner/travel', ''],
+    ['banner/card', '/pages/gift/receive'],
+  ],
+}
+
+export const placeBanners = (place: string, origin: string): PlaceBanner[] =>
+  (Object.hasOwn(places, place) ? places[place as BannerPlace] : []).map(([picture, page]) => ({
+    image: `/demo/${picture}.svg`,
+    url: page.startsWith('outside/') ? `${origin}/${page}` : page,
+  }))
 
 const tile = (name: string, line: string, icon: string, page?: string) => ({
   name,
@@ -169,10 +194,12 @@ export const regionTiles: RegionTile[] = [
   tile('京东外卖', '新客立减', 'takeout-box'),
   tile('奈雪的茶', '现制好茶', 'bubble-tea'),
   tile('全国演唱会门票', '热门场次', 'microphone'),
-  tile('加油优惠', '每升立省', 'fuel-pump', '/pages/page/refuel'),
-  tile('充话费', '到账还返现', 'mobile-phone', '/pages/phoneBill/phoneBill'),
+  tile('汽车加油', '每升立省', 'fuel-pump', '/pages/page/refuel'),
+  tile('话费充值', '到账还返现', 'mobile-phone', '/pages/phoneBill/phoneBill'),
   tile('电影票', '低至五折', 'clapper-board'),
-  tile('打车出行', '天天领券', 'taxi'),
+  tile('省钱外卖', '红包天天领', 'pot-of-food', '/pages/page/takeaway'),
+  tile('出行优惠', '打车住店更省', 'taxi', '/pages/page/Travel'),
+  tile('快递寄件', '上门取件', 'package'),
 ]
 
 export const freeShopBanners = [

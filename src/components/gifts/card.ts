@@ -1,0 +1,87 @@
+import { reactive, watch } from 'vue'
+import type { UserInfo } from '@/api/user'
+import { msg } from '@/corvex'
+import { useOnce } from '@/ui/forms/once'
+import { whileLoading } from '@/platform/feedback'
+import { call, ok } from '@/platform/request'
+import { playSound } from '@/platform/sounds'
+import { refreshUser, user, userinfo } from '@/store/user'
+
+/** The gift cards that pay a part of some bills, by the numbers under which they are claimed. */
+export const giftCards = [
+  {
+    account: 'mobile_recharge_price',
+    name: '话费礼金卡',
+    line: '每次充话费自动抵扣',
+    log: 'POST /corvex.user/mobileRechargeLog',
+    icon: 'i-fluent-emoji-flat-mobile-phone',
+  },
+  {
+    account: 'czb_price',
+    name: '加油礼金卡',
+    line: '每次加油自动优惠抵扣',
+    log: 'POST /corvex.user/fuelUpLog',
+    icon: 'i-fluent-emoji-flat-fuel-pump',
+  },
+  {
+    account: 'power_price',
+    name: '电费礼金卡',
+    line: '每次交电费自动抵扣',
+    log: 'POST /corvex.user/powerLog',
+    icon: 'i-fluent-emoji-flat-high-voltage',
+    sound: true,
+  },
+] as const
+
+/**
+ * The user's gift card of a type, up to date with the server. Whoever has nothing left on it is offered one, by
+ * `<GiftCardOffer :card />` on the page. `refreshed` hears of the whole record each time.
+ */
+export function useGiftCard(type: 0 | 1 | 2, refreshed?: (record: UserInfo) => unknown) {
+  const { account, ...about } = giftCards[type]
+
+  const [claim, claiming] = useOnce(async () => {
+    const reply = await whileLoading('领取中', call('POST /index/receivePrice', { type }))
+    if ('sound' in about) playSound('coupon')
+    if (ok(reply)) {
+      msg(reply.msg)
+      card.isOffered = false
+    }
+    // Where the answer got lost, the balance tells what has come of it.
+    if (reply.code !== 0) void card.refresh()
+  })
+
+  const card = reactive({
+    ...about,
+    balance: userinfo()?.[account],
+    isOffered: false,
+    claim,
+    claiming,
+
+    /** A missing balance says nothing; an empty one is none. */
+    isEmpty: () => card.balance !== undefined && Number(card.balance) === 0,
+    offer: (isOffered: boolean) => void (card.isOffered = isOffered),
+
+    async refresh() {
+      // The server would lead a guest to the login.
+      if (!user.isLogin) return
+      const record = await refreshUser()
+      if (!record) return
+      card.balance = record[account]
+      card.isOffered = card.isEmpty()
+      refreshed?.(record)
+    },
+  })
+
+  watch(
+    () => user.id,
+    () => {
+      Object.assign(card, { balance: userinfo()?.[account], isOffered: false })
+      void card.refresh()
+    },
+    { immediate: true },
+  )
+  return card
+}
+
+export type GiftCard = ReturnType<typeof useGiftCard>
