@@ -76,8 +76,8 @@ function scene(names: string[]) {
   const hue = Math.round(hueOf(main) ?? 30)
   const height = 560 + ((names.join('').length * 53) % 4) * 80
   const places = [
-    [452, height - 140, 170, 10],
-    [140, 150, 130, -14],
+    [452, height * 0.5 + 180, 170, 10],
+    [140, height * 0.5 - 180, 140, -14],
   ] as const
   const table = `<rect y="${height * 0.68}" width="600" height="${height}" fill="hsl(${hue} 45% 76%)" opacity=".55"/>`
   const shadow = `<ellipse cx="290" cy="${height * 0.5 + 160}" rx="190" ry="26" fill="hsl(${hue} 45% 35%)" opacity=".16"/>`

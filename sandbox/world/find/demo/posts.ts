@@ -1,5 +1,5 @@
 import type { World } from '../..'
-import { day, nextId, now } from '../../clock'
+import { day, now } from '../../clock'
 import { demo } from '../../people/demo'
 import type { Post } from '../posts'
 
@@ -8,10 +8,12 @@ interface Words {
   /** Paragraphs. */
   text: string[]
   /** As the sandbox draws them. */
-  images?: string[]
-  goods?: number[]
+  images: string[]
+  goods: number[]
   hoursAgo: number
   hazard?: true
+  /** The live room that it is about. */
+  room?: number
 }
 
 const views = (icon: string, ...numbers: number[]) => numbers.map(number => `goods/${icon}/${number}`)
@@ -153,56 +155,58 @@ const stories: Partial<Record<Post['type'], Words[]>> = {
       user: 11,
       hoursAgo: 16,
       text: ['好物节倒计时三天：满199减30，红包还能叠加。清单先收藏，到点不慌。'],
-      images: ['board/gift'],
+      images: ['poster/gift'],
       goods: [102, 105, 104],
     },
     {
       user: 3,
       hoursAgo: 140,
       text: ['晒出你的茶桌，点赞前三名送柴烧公道杯一只。'],
-      images: ['board/tea'],
+      images: ['poster/tea'],
       goods: [404],
+    },
+  ],
+  live: [
+    {
+      user: 3,
+      room: 1,
+      hoursAgo: 1,
+      text: ['茶山直播中：顾掌柜现场开饼，边喝边聊，红包不断。'],
+      images: [
+        'scene/teapot/studio-microphone/mountain',
+        ...views('teapot', 1),
+        ...views('leaf-fluttering-in-wind', 0),
+      ],
+      goods: [401, 402],
+    },
+    {
+      user: 22,
+      room: 2,
+      hoursAgo: 36,
+      text: ['回放：秋冬三件外套，怎么穿都不臃肿。'],
+      images: ['scene/coat/studio-microphone/scarf', ...views('coat', 2), ...views('scarf', 0)],
+      goods: [703, 704],
     },
   ],
 }
 
-/** Live rooms, by their numbers. */
-const rooms: (Words & { room: number })[] = [
-  {
-    user: 3,
-    room: 1,
-    hoursAgo: 1,
-    text: ['茶山直播中：顾掌柜现场开饼，边喝边聊，红包不断。'],
-    images: [
-      'scene/teapot/studio-microphone/mountain',
-      ...views('teapot', 1),
-      ...views('leaf-fluttering-in-wind', 0),
-    ],
-    goods: [401, 402],
-  },
-  {
-    user: 22,
-    room: 2,
-    hoursAgo: 36,
-    text: ['回放：秋冬三件外套，怎么穿都不臃肿。'],
-    images: ['scene/coat/studio-microphone/scarf', ...views('coat', 2), ...views('scarf', 0)],
-    goods: [703, 704],
-  },
-]
-
-/** Later posts come later, as if they had been published one after the other. */
-export function seedPosts(world: World): Post[] {
-  const told = Object.entries(stories).flatMap(([type, posts]) =>
-    posts.map(post => ({ ...post, type: type as Post['type'], room: undefined })),
-  )
-  const all = [...told, ...rooms.map(room => ({ ...room, type: 'live' as const }))]
-  return all
+/** They stand in the order of their times; what is told here keeps its numbers whatever else comes. */
+export const seedPosts = (world: World): Post[] =>
+  Object.entries(stories)
+    .flatMap(([type, told], group) =>
+      told.map((words, index) => ({
+        ...words,
+        type: type as Post['type'],
+        id: (group + 1) * 100 + index + 1,
+      })),
+    )
     .sort((a, b) => b.hoursAgo - a.hoursAgo)
-    .map(({ user, type, room, text, images = [], goods = [], hoursAgo, hazard = false }, index) => ({
-      ...{ id: nextId(world), user, type, goods, hazard, ...(room && { room }) },
+    .map(({ text, images, goods, hoursAgo, hazard = false, ...post }) => ({
+      ...post,
       content: text.map(words => `<p>${words}</p>`).join(''),
       images: images.map(image => `/demo/${image}.svg`),
-      views: 180 + ((index * 977) % 5200),
+      goods,
+      hazard,
+      views: 180 + ((post.id * 977) % 5200),
       createtime: Math.floor(now(world) - hoursAgo * (day / 24)),
     }))
-}

@@ -1,0 +1,30 @@
+import type { Post, PostComment, Turned } from '@/api/find'
+import { toLogin } from '@/corvex'
+import { call, mapReply, type Reply } from '@/platform/request'
+import { user } from '@/store/user'
+import { useSwitch } from '@/ui/forms/switch'
+
+/** Likes something, or ends it; guests sign in first. Given to `note`, the new state shows at once. */
+function useLike(isOn: () => boolean, note: (on: boolean) => void, ask: () => Promise<Reply<Turned>>) {
+  const turn = useSwitch(
+    isOn,
+    on => on === isOn() || note(on),
+    () => mapReply(ask(), ({ data }) => Number(data) !== 0),
+  )
+  return () => (user.isLogin ? turn() : toLogin())
+}
+
+/** `const like = usePostLike(() => post)` */
+export const usePostLike = (post: () => Post) =>
+  useLike(
+    () => post().isLike === 1,
+    on => Object.assign(post(), { isLike: on ? 1 : 0, likes: post().likes + (on ? 1 : -1) }),
+    () => call('POST /corvex/find/user/setFindUser', { id: String(post().id), type: 'likes' }),
+  )
+
+export const useCommentLike = (comment: () => PostComment) =>
+  useLike(
+    () => comment().hasLike,
+    on => Object.assign(comment(), { hasLike: on, like: comment().like + (on ? 1 : -1) }),
+    () => call('POST /corvex/find/comments/setLike', { id: comment().id }),
+  )
