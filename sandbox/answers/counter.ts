@@ -57,10 +57,11 @@ export const counterAnswers: Answers<CounterApi> = {
 
   'POST /merch_pay/payment': question => pay(question, question.send, { vouchers: 'all' }),
   'POST /merch_pay/payment2': question => {
-    const { is_use_red, pwd, trade_type } = question.send
+    const { is_use_red, pwd, mark } = question.send
     if (is_use_red) checkPayPassword(question.me(), pwd)
+    // Only the cashier that takes no remark promises that money pays the rest.
     return pay(question, question.send, {
-      vouchers: is_use_red ? (trade_type === 'A_JSAPI' ? 'part' : 'all') : undefined,
+      vouchers: is_use_red ? (mark === undefined ? 'part' : 'all') : undefined,
     })
   },
   'POST /merch_pay/paymentV5': question =>

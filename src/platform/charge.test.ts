@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { noteAttempt } from './attempts'
 import { isConfirming, useCharge } from './charge'
+import * as feedback from './feedback'
 import * as payment from './payment'
 import * as request from './request'
 
@@ -43,6 +44,26 @@ test.each([
     expect(isConfirming('2')).toBe(often === 'once')
     await charge({ order_sn: '2', order_type: 'goods' }, 'alipay')
     expect(pay).toHaveBeenCalledTimes(often === 'once' ? 1 : 2)
+  },
+)
+
+test.each([
+  ['was not made is made now', 0, true, 'paid', 1],
+  ['was made is waited for', 0, false, 'confirming', 0],
+  ['has come needs no question', 1, false, 'paid', 0],
+] as const)(
+  'after a page went in the middle of it, a payment that %s',
+  async (_, code, goesOn, result, times) => {
+    noteAttempt(['1', '2'], 'begun')
+    vi.spyOn(feedback, 'ask').mockResolvedValue(goesOn)
+    pay.mockResolvedValue('paid')
+    call.mockImplementation(async endpoint => {
+      const answer = endpoint === 'POST /pay/payment' ? 1 : code
+      return { code: answer, data: 'info', msg: '', status: 200, told: true } as never
+    })
+    expect(isConfirming('1')).toBe(false)
+    expect(await useCharge()(order, 'wxpay')).toBe(result)
+    expect(pay).toHaveBeenCalledTimes(times)
   },
 )
 

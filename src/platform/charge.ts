@@ -1,5 +1,6 @@
 import type { OrderType } from '@/api/pay'
 import { noteAttempt, openAttempt } from './attempts'
+import { ask } from './feedback'
 import { useOnTop, whileShown } from './page'
 import { pay, type Outcome, type Service } from './payment'
 import { call, ok, type Reply } from './request'
@@ -22,16 +23,24 @@ const requests = {
   alipay: { type: 'alipay', method: 'A_NATIVE' },
 } as const
 
-/** How many minutes a payment counts: one without an answer until that should have come, a made one until its order closes. */
-const patience = { open: 3, paid: 30 }
+/**
+ * How many minutes a payment counts: one that was begun and perhaps given up with its page, one without an answer until
+ * that should have come, and a made one until its order closes.
+ */
+const patience = { begun: 10, open: 3, paid: 30 }
 
 const note = ({ order_sn }: Payment, state: keyof typeof patience) =>
-  noteAttempt(order_sn.split(','), order_sn, patience[state])
+  noteAttempt(order_sn.split(','), state, patience[state])
 /** The end is known: also for who hears in another way that the money is there. */
 export const forget = ({ order_sn }: Payment) => noteAttempt(order_sn.split(','))
 
-/** Has one of these orders been paid for, as far as this phone can tell? */
-export const isConfirming = (order_sn: string) => Boolean(openAttempt(order_sn.split(',')))
+const stateOf = (order_sn: string) => openAttempt(order_sn.split(','))
+
+/** Is it unknown what came of paying for one of these orders? */
+export const isPending = (order_sn: string) => Boolean(stateOf(order_sn))
+
+/** Has one of them been paid for, as far as this phone can tell? What the page went in the middle of may not have been. */
+export const isConfirming = (order_sn: string) => isPending(order_sn) && stateOf(order_sn) !== 'begun'
 
 type Receipt = Reply<{ grossProfit?: string } | null>
 
@@ -44,18 +53,34 @@ export async function receiptFor(payment: Payment): Promise<Receipt | false | un
   return reply
 }
 
+const interrupted = {
+  title: '上次付款没有完成',
+  content: '付款时页面中断了，支付平台还没有告诉我们结果。没有付款的话，可以重新支付。',
+  confirmText: '重新支付',
+  cancelText: '我已付款',
+}
+
+/** Where the page went while somebody paid, only they know what came of it before the server does. */
+export async function clearUp(payment: Payment): Promise<'paid' | 'confirming' | undefined> {
+  if (stateOf(payment.order_sn) !== 'begun') return
+  if (await receiptFor(payment)) return 'paid'
+  return (await ask(interrupted)) ? void forget(payment) : 'confirming'
+}
+
 /** Has something paid for: once, whatever happens to the answers. Call it in a page's setup. */
 export function useCharge() {
   const onTop = useOnTop()
   return async (payment: Payment<OrderType>, service: Service): Promise<Result> => {
     if (isConfirming(payment.order_sn)) return 'confirming'
+    const earlier = await clearUp(payment)
+    if (earlier) return earlier
     const reply = await call('POST /pay/payment', { ...payment, ...requests[service] })
     if (!reply.status) return 'failed'
     if (!ok(reply)) return (await receiptFor(payment)) ? 'paid' : 'refused'
     if (!onTop()) return 'cancelled'
     // Another tab may have been quicker.
-    if (isConfirming(payment.order_sn)) return 'confirming'
-    note(payment, 'open')
+    if (isPending(payment.order_sn)) return 'confirming'
+    note(payment, 'begun')
     const outcome = await pay(service, reply.data)
     if (outcome === 'paid') {
       note(payment, 'paid')

@@ -1,7 +1,15 @@
 import { ref } from 'vue'
 import { back, msg, toLogin } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
-import { forget, isConfirming, receiptFor, useCharge, useWaiting } from '@/platform/charge'
+import {
+  clearUp,
+  forget,
+  isConfirming,
+  isPending,
+  receiptFor,
+  useCharge,
+  useWaiting,
+} from '@/platform/charge'
 import { ask, choose, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { services, type Service } from '@/platform/payment'
@@ -48,7 +56,7 @@ export function useUpgrade({ points, partner, early, refresh = refreshUser, done
   /** Has the money come? */
   async function check(order: LevelOrder) {
     // What nobody heard of in time wasn't paid, and may be again.
-    confirming.value &&= isConfirming(order.order_sn)
+    confirming.value &&= isPending(order.order_sn)
     if (!partner || !order.id) return (await receiptFor(paymentFor(order))) && { share_code: '' }
     const reply = await call('POST /bargain/checkOrder', { orderid: order.id })
     return reply.code === 1 && reply.data
@@ -86,13 +94,15 @@ export function useUpgrade({ points, partner, early, refresh = refreshUser, done
     if (!user.isLogin) return
     const logs = await call('GET /level/getLevelLog', {})
     const paid =
-      logs.code === 1 && logs.data.find(log => log.level.id === level && isConfirming(log.order_sn))
+      logs.code === 1 && logs.data.find(({ level: { id }, order_sn }) => id === level && isPending(order_sn))
     if (!paid || buying.value || confirming.value) return
     confirming.value = true
     awaitMoney(paid)
   }
 
   async function payThrough(order: LevelOrder) {
+    const earlier = await clearUp(paymentFor(order))
+    if (earlier) return earlier
     const items = services.map(name => names[name])
     const service = services[await choose({ title: '选择支付类型', items })]
     if (!service || !onTop()) return
