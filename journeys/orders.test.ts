@@ -256,10 +256,13 @@ test('an unpaid order is cancelled, and taken out of the list', async ({ phone }
 
 test('time closes what nobody has paid for', async ({ phone }) => {
   await phone.signIn(member)
-  await phone.control('passTime', { seconds: 1376 })
+  await phone.page.clock.install()
   await phone.open('pages/user/order/order')
+  await phone.sees('后自动关闭')
   await expect(phone.top.getByText('订单已关闭')).toHaveCount(1)
+  await phone.page.clock.fastForward('24:00')
   await expect(phone.top.getByText('订单已关闭')).toHaveCount(2)
+  await phone.seesNo('后自动关闭')
 })
 
 for (const [name, userAgent] of Object.entries({ 微信支付: 'MicroMessenger/8.0', 支付宝: 'AlipayClient/10' }))

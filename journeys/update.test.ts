@@ -1,4 +1,4 @@
-import { expect, test } from './app'
+import { test } from './app'
 
 test('a new build is fetched, installed and running after a restart', async ({ phone }) => {
   await phone.control('release')
@@ -8,10 +8,10 @@ test('a new build is fetched, installed and running after a restart', async ({ p
   await phone.sees(/下载中，请稍等（.*\/6MB）/)
   await phone.sees('又升级了')
   await phone.tap('立即体验')
+  // The new build clears away what has brought it.
+  await phone.page.waitForFunction(() => !localStorage.getItem('corvex:update'))
   await phone.seesNo('又升级了')
-  await phone.page.waitForLoadState('networkidle')
   await phone.seesNo('更新内容：')
-  expect(await phone.page.evaluate(() => localStorage.getItem('corvex:update'))).toBeNull()
 })
 
 test('who ignores an update is not asked again', async ({ phone }) => {
