@@ -13,11 +13,14 @@ const isEntry = (url: string) => /^\/pages\/user\/auth\/(?!sendRegister)/.test(u
 /** Names the gateway connection to the server, so that it knows whom it reaches there. */
 export const client = () => ({ client_id: storage.get('corvex:chat_client_id') ?? null })
 
-/** Where the login was asked for. The page for accounts of other services looks below itself, the others are told. */
-export function useReturn() {
-  const { route, query } = usePage<'url'>()
-  if (query.url || route !== 'pages/user/auth/auth') return query.url
-  return stack.findLast(page => !isEntry(page.url))?.url
+/**
+ * Where the login was asked for, as whoever asked has said. With `below`, a page that nobody tells looks below itself, once
+ * for all that stands on it.
+ */
+export function useReturn({ below = false } = {}) {
+  const { query } = usePage<'url'>()
+  if (below) query.url ??= stack.findLast(page => !isEntry(page.url))?.url
+  return query.url
 }
 
 /** What every login ends with: the person is known from now on, and stands where the login was asked for, or at a tab. */

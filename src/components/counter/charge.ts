@@ -1,26 +1,37 @@
+import { computed, type Ref } from 'vue'
 import type { CounterPayments, ScanPayReply, ScanPayRequest } from '@/api/counter'
+import { msg, to } from '@/corvex'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
-import { toast, whileLoading } from '@/platform/feedback'
+import { listen } from '@/platform/events'
+import { ask, toast, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
+import { relaunch } from '@/platform/pages'
 import { pay, type Service } from '@/platform/payment'
-import { call, callUrl } from '@/platform/request'
+import { call, callUrl, ok } from '@/platform/request'
 import { randomId } from '@/platform/storage'
+import { wait } from '@/platform/wait'
 import { settings } from '@/settings'
 import { user } from '@/store/user'
+import { useOnce } from '@/ui/forms/once'
+import type { Bill } from './bill'
+import type { CashierOptions } from './cashiers'
 
 /** Paid, with the number of the payment; `covered` when vouchers did it. */
-export interface Paid {
+interface Paid {
   logid: number
   covered?: boolean
   /** This is what an earlier try has paid, and nobody knew. */
   before?: boolean
 }
 
-/** What the cashier asks for. */
-export type Bill = Omit<ScanPayRequest, 'attempt'> & { active_id?: 1 }
+/** What is left to deal with. Of everything else the customer has been told. */
+type Outcome = Paid | '密码错误' | '今日可用额度不足' | undefined
 
-/** What the page has to deal with. Of everything else the customer has been told. */
-export type Outcome = Paid | '密码错误' | '今日可用额度不足' | undefined
+/** What `Gates` offers. */
+interface Gates {
+  askPassword: (again: boolean) => Promise<string | undefined>
+  askMore: () => void
+}
 
 /** Merchants' payments go by whole address, without a signature. */
 const post = (endpoint: keyof CounterPayments, data: object) =>
@@ -39,12 +50,12 @@ export const claimAt = (shop_id: string) =>
     is_not_pay: 1,
   })
 
-/** Charges a customer at most once, whatever happens to the answers. Call it in a page's setup. */
-export function useTill() {
+/** Charges a customer at most once, whatever happens to the answers. */
+function useAttempts() {
   const onTop = useOnTop()
   return async (
     endpoint: keyof CounterPayments,
-    fields: Bill,
+    fields: Omit<ScanPayRequest, 'attempt'>,
     service: Service,
     tell: (text: string) => void,
   ): Promise<Outcome> => {
@@ -81,3 +92,84 @@ const texts = {
 
 const isPaid = async (logid: number) =>
   (await call('GET /merch_pay/payResult', { logid: String(logid) })).code === 1
+
+/** Has the customer pay a bill, and shows what came of it. Call it in a page's setup. */
+export function useTill(
+  options: CashierOptions,
+  shop_id: string,
+  bill: Bill,
+  gates: Readonly<Ref<Gates | null>>,
+) {
+  const attempt = useAttempts()
+  const onTop = useOnTop()
+  const { endpoint, active_id, browser, result, covered: known = result } = options
+  const service = browser === 'alipay' ? 'alipay' : 'wxpay'
+  const tell = active_id
+    ? (text: string) => void ask({ title: '提示', content: text, notice: true })
+    : (text: string) => msg(text, 5000)
+
+  async function charge() {
+    const guarded = bill.useVouchers
+    const fields = { shop_id, ...bill.fields() }
+    for (let wrong = false; ;) {
+      const pwd = guarded ? await gates.value!.askPassword(wrong) : undefined
+      if (guarded && !pwd) return
+      const outcome = await attempt(endpoint, { ...fields, ...(pwd && { pwd }) }, service, tell)
+      wrong = guarded && outcome === '密码错误'
+      if (typeof outcome === 'object') {
+        if (outcome.before && onTop() && (await wantsAnother(fields.money))) continue
+        return showPaid(outcome)
+      }
+      if (outcome === '今日可用额度不足' && options.quota) return gates.value!.askMore()
+      if (outcome) tell(outcome)
+      if (!wrong) return
+    }
+  }
+
+  async function showPaid({ logid, covered, before }: Paid) {
+    if (!before) msg(covered ? '消费券支付成功' : '支付成功')
+    const is_use_red = bill.useVouchers ? 1 : undefined
+    bill.clear()
+    if (!before) await wait(1000)
+    if (!onTop()) return
+    if (covered || before) await to(`/${known}`, { logid, is_use_red })
+    else if (browser === 'alipay') await to(`/${result}`, { logid })
+    // Nobody goes back from WeChat's own confirmation to a cashier that is done with.
+    else await relaunch(`/${result}`)
+  }
+
+  /** A few questions may come first. The payment goes on once they have been answered. */
+  let surveying = false
+  async function survey() {
+    const reply = await whileLoading(
+      '支付中...',
+      call('POST /questionnaire/check', { money: Number(bill.value) }),
+    )
+    if (!onTop() || !ok(reply)) return false
+    surveying = reply.data.show
+    if (surveying) await to('/pages/survey')
+    return !surveying
+  }
+  listen('surveyed', () => {
+    if (surveying && !paying.value) void goOn()
+    surveying = false
+  })
+
+  const [begin, paying] = useOnce(async () => {
+    if (!Number(bill.value)) return msg('请输入支付金额')
+    if (options.vouchers === 'only' && Number(bill.value) > Number(bill.balance || Infinity))
+      return msg('可用消费券不足')
+    if (!options.survey || (await survey())) await charge()
+  })
+  const [goOn, resuming] = useOnce(charge)
+  return { begin, busy: computed(() => paying.value || resuming.value) }
+}
+
+/** Whoever has paid and never heard of it may want to know, or buy something else already. */
+const wantsAnother = (money: string) =>
+  ask({
+    title: '上一笔付款已成功',
+    content: `您刚才在本店的付款已经成功，没有重复扣款。还要再付一笔￥${money}吗？`,
+    confirmText: '再付一笔',
+    cancelText: '查看上一笔',
+  })

@@ -1,0 +1,97 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import type { ScanPayRequest, ShopInfo } from '@/api/counter'
+import type { UserInfo } from '@/api/user'
+import { msg } from '@/corvex'
+import { locate } from '@/platform/location'
+import { onShow } from '@/platform/page'
+import { call } from '@/platform/request'
+import { playSound } from '@/platform/sounds'
+import { refreshUser, userinfo } from '@/store/user'
+import { useDraft } from '@/ui/forms/draft'
+import type { Load } from '@/ui/lists/load'
+import { capped, press, toPay } from './amount'
+import type { CashierOptions } from './cashiers'
+
+/** What a customer is about to pay to a store, and with what. Call it in a page's setup. */
+export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
+  const value = ref('')
+  const useVouchers = ref(false)
+  const mark = ref('')
+  useDraft([value, useVouchers, mark])
+
+  const me = shallowRef<UserInfo | undefined>(userinfo())
+  /** How much there is in vouchers. */
+  const balance = ref('')
+  onShow(async () => {
+    me.value = (await refreshUser()) ?? me.value
+    if (options.vouchers === 'only') balance.value = me.value?.green_point ?? ''
+    else if (options.vouchers) {
+      const reply = await call('POST /merch_pay/redEnvelope/', {})
+      if (reply.code === 1) balance.value = reply.data.redenvelope
+      if (!Number(balance.value)) useVouchers.value = false
+    }
+  })
+
+  const union = computed(() =>
+    options.union
+      ? { balance: me.value?.common_coupon ?? '0', rate: shop.data?.common_coupon_rate ?? 0 }
+      : undefined,
+  )
+  const left = computed(() => {
+    if (union.value && !shop.data) return ''
+    const vouchers = { on: useVouchers.value, balance: balance.value }
+    return toPay(value.value, { vouchers, union: union.value })
+  })
+
+  const place = ref<{ lat: number; lng: number }>()
+  if (options.location) void locate().then(found => (place.value = found))
+
+  /** Vouchers pay all or nothing here, so no more is typed than there is of them. */
+  function fit() {
+    if (!useVouchers.value || options.vouchers !== 'all') return
+    const most = capped(value.value, balance.value)
+    if (most !== value.value) msg(`金额最多输入${most}`)
+    value.value = most
+  }
+
+  let played = false
+  return reactive({
+    value,
+    mark,
+    useVouchers,
+    balance,
+    union,
+    left,
+
+    type(key: string) {
+      if (options.sound && !played) playSound('notice')
+      played = true
+      value.value = press(value.value, key, options.limit)
+      fit()
+    },
+
+    switchVouchers() {
+      useVouchers.value = !useVouchers.value
+      fit()
+    },
+
+    clear() {
+      value.value = mark.value = ''
+      useVouchers.value = false
+    },
+
+    /** As the server is told of it. */
+    fields(): Omit<ScanPayRequest, 'attempt' | 'shop_id'> & { active_id?: 1 } {
+      const { trade_type, active_id, vouchers, remark, location } = options
+      return {
+        trade_type,
+        money: value.value,
+        ...(active_id ? { active_id } : { is_use_red: useVouchers.value || vouchers === 'only' ? 1 : 0 }),
+        ...(remark && { mark: mark.value }),
+        ...(location && { lat: place.value?.lat ?? '', lng: place.value?.lng ?? '' }),
+      }
+    },
+  })
+}
+
+export type Bill = ReturnType<typeof useBill>
