@@ -34,9 +34,9 @@ export const queries: Record<string, string> = {
   'pages/openRed/index': 'id=fu2026',
   'pages/openRed/material': `shopInfo=${encodeURIComponent('{"model":1,"redenvelope":"12.30"}')}`,
   'pages/page/copartnerDetail': 'user_id=4',
-  'pages/page/copartner': 'invite_code=800003&share_code=160b2c7f68a983e5',
-  'pages/page/dovenaRed1': 'invite_code=800004',
-  'pages/page/shareXiaofeiBuTie': 'invite_code=800004',
+  'pages/page/copartner': 'invite_code=800003&share_code=690ba89f5aac3c5d',
+  'pages/page/dovenaRed1': 'invite_code=800004&view_code=664e0e9fc994709f',
+  'pages/page/shareXiaofeiBuTie': 'invite_code=800004&view_code=664e0e9fc994709f',
   'pages/user/getredpacket/recorddetail': `params=${encodeURIComponent('{"amount":"3.91","pay_type":1,"receivetime":1767225600}')}`,
   'pages/user/hongbao/miji': 'type=1',
 }

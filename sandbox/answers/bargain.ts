@@ -3,7 +3,6 @@ import type { BargainApi, Campaign, GainRecord, SharedPacket } from '../../src/a
 import { refuse } from '../outcome'
 import type { Answers, Question } from '../question'
 import type { World } from '../world'
-import { shareCode } from '../world/levels/levels'
 import { channelNumber } from '../world/money/channels'
 import type { Entry } from '../world/money/ledger'
 import { gains, gainTitles, grab, offer, ownerOf, storeOf } from '../world/partners/packets'
@@ -79,7 +78,7 @@ export const bargainAnswers: Answers<BargainApi> = {
   'POST /bargain/redpacket': ({ world, me }) => {
     const owner = me()
     if (owner.level_id <= 2) refuse('开通会员后，才有可以分享的红包')
-    const { shareOrder, records } = packetOf(world, '/bargain', owner, shareCode(owner.id))
+    const { shareOrder, records } = packetOf(world, '/bargain', owner, owner.linkCodes.packet)
     return { shareOrder, records }
   },
 

@@ -2,7 +2,7 @@ import type { LevelApi } from '../../src/api/level'
 import { refuse } from '../outcome'
 import type { Answers } from '../question'
 import { timeText } from '../world/clock'
-import { levelById, levelOrders, levels, onSale, orderLevel, shareCode } from '../world/levels/levels'
+import { levelById, levelOrders, levels, onSale, orderLevel } from '../world/levels/levels'
 import { orderOf, type State } from '../world/orders/orders'
 
 const states: Partial<Record<State, string>> = { unpaid: '待支付', done: '已开通', refunded: '已退款' }
@@ -32,8 +32,8 @@ export const levelAnswers: Answers<LevelApi> = {
       }),
 
   'POST /bargain/checkOrder': ({ world, me, send }) => {
-    const { id: user } = me()
+    const { id: user, linkCodes } = me()
     if (!orderOf(world, user, send.orderid, 'level').since.paid) refuse('订单支付确认中')
-    return { share_code: shareCode(user) }
+    return { share_code: linkCodes.packet }
   },
 }

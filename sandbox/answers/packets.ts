@@ -1,7 +1,7 @@
 import Big from 'big.js'
-import type { PacketsApi, Shared } from '../../src/api/packets'
+import type { PacketsApi } from '../../src/api/packets'
 import { refuse } from '../outcome'
-import { type Answers, number, paged, pagedAs, type Question } from '../question'
+import { type Answers, number, paged, pagedAs } from '../question'
 import type { World } from '../world'
 import { dateText, isToday, timeText } from '../world/clock'
 import { saleByNumber } from '../world/counter/sales'
@@ -11,9 +11,9 @@ import { subsidyChannel } from '../world/money/payouts'
 import { claim, claims } from '../world/packets/daily'
 import { type Income, incomes, isDouble, releases } from '../world/packets/incomes'
 import { openPacket } from '../world/packets/links'
-import { personByInviteCode } from '../world/people/people'
 import { findDocument } from '../world/site/documents'
 import { sumOf } from '../world/money/sums'
+import { recordsOf } from './shared'
 
 /** Today's sum, and that of all times. */
 const sums = (world: World, rows: { amount: string; createtime: number }[]) => ({
@@ -27,19 +27,6 @@ const within = ({ start_time, end_time }: { start_time: string; end_time: string
   const [from, to] = [dateOf(start_time), dateOf(end_time) || '9999']
   return ({ createtime }: { createtime: number }) =>
     dateText(createtime) >= from && dateText(createtime) <= to
-}
-
-/**
- * Whose figures they are: the asker's own, or those of the friend whose link they have followed. That one's order
- * numbers stay hidden.
- */
-function ownerOf({ world, me }: Pick<Question, 'world' | 'me'>, { from, invite_code }: Shared) {
-  const asker = me()
-  const friend = from && invite_code ? personByInviteCode(world, invite_code) : undefined
-  const { id } = friend ?? (from && invite_code ? refuse('分享链接已失效') : asker)
-  const numberOf = (text: string) =>
-    id === asker.id || !text ? text : text.replace(/^(.{4}).+(.{4})$/, '$1****$2')
-  return { id, numberOf }
 }
 
 const sources: Partial<Record<Income['kind'], number>> = { software: 6, bounty: 7 }
@@ -77,7 +64,7 @@ const subsidies = (world: World, user: number) =>
 export const packetsAnswers: Answers<PacketsApi> = {
   'POST /dovena/list': question => {
     const { world, send } = question
-    const { id, numberOf } = ownerOf(question, send)
+    const { id, numberOf } = recordsOf(question)
     return {
       order: pagedAs(incomes(world, id).filter(within(send)), send.page, income => ({
         id: income.id,
@@ -93,12 +80,11 @@ export const packetsAnswers: Answers<PacketsApi> = {
     }
   },
 
-  'POST /dovena/redCount': question =>
-    sums(question.world, incomes(question.world, ownerOf(question, question.send).id)),
+  'POST /dovena/redCount': question => sums(question.world, incomes(question.world, recordsOf(question).id)),
 
   'POST /dovena/release': question => {
     const { world, send } = question
-    const { id, numberOf } = ownerOf(question, send)
+    const { id, numberOf } = recordsOf(question)
     const rows = send.type === 1 ? releases(world, id) : []
     return pagedAs(rows.filter(within(send)), send.page, ({ id, ref, amount, title, createtime }) => ({
       id,
@@ -111,12 +97,13 @@ export const packetsAnswers: Answers<PacketsApi> = {
 
   'POST /dovena/releaseCount': question => {
     const { world, send } = question
-    return sums(world, send.type ? [] : releases(world, ownerOf(question, send).id))
+    return sums(world, send.type ? [] : releases(world, recordsOf(question).id))
   },
 
-  'POST /dovena/detail': ({ world, send, me }) => {
-    const income =
-      incomes(world, me().id).find(({ id }) => id === Number(send.orderid)) ?? refuse('记录不存在')
+  'POST /dovena/detail': question => {
+    const { world, send } = question
+    const all = incomes(world, recordsOf(question).id)
+    const income = all.find(({ id }) => id === Number(send.orderid)) ?? refuse('记录不存在')
     return {
       back_green_points: Big(income.amount).toFixed(2),
       green_points: sumOf(income.releases).toFixed(2),
@@ -171,7 +158,7 @@ export const packetsAnswers: Answers<PacketsApi> = {
 
   'POST /subsidy/subsidyList': question => {
     const { world, send } = question
-    const { id, numberOf } = ownerOf(question, send)
+    const { id, numberOf } = recordsOf(question)
     return paged(subsidies(world, id), send.page).data.map(subsidy => {
       const { id, kind, title, ref, amount, createtime } = subsidy
       const account = subsidyChannel(world, subsidy)
@@ -189,10 +176,7 @@ export const packetsAnswers: Answers<PacketsApi> = {
   },
 
   'POST /subsidy/countScore': question => {
-    const { today, total } = sums(
-      question.world,
-      subsidies(question.world, ownerOf(question, question.send).id),
-    )
+    const { today, total } = sums(question.world, subsidies(question.world, recordsOf(question).id))
     return { todayMoney: today, totalMoney: total }
   },
 

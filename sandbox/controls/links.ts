@@ -1,10 +1,9 @@
 import { moneyLog } from '../answers/movements'
 import type { World } from '../world'
-import { shareCode } from '../world/levels/levels'
 import { redPackets } from '../world/money/earnings'
 import { balance, movements } from '../world/money/ledger'
 import { demo } from '../world/people/demo'
-import { inviteCode } from '../world/people/people'
+import { inviteCode, personById } from '../world/people/people'
 import { sumOf } from '../world/money/sums'
 
 /** Everything around the wallet that the member can see, by its address. */
@@ -30,8 +29,9 @@ function walletLinks(world: World) {
 }
 
 /** Red packets for friends: one's own, and those that the member and the tea shop have shared. */
-function packetLinks(): Record<string, string> {
-  const shared = (owner: number) => `?invite_code=${inviteCode(owner)}&share_code=${shareCode(owner)}`
+function packetLinks(world: World): Record<string, string> {
+  const shared = (owner: number) =>
+    `?invite_code=${inviteCode(owner)}&share_code=${personById(world, owner)!.linkCodes.packet}`
   return {
     合伙人红包: '/pages/page/copartner',
     '合伙人红包（列表）': '/pages/page/copartner1',
@@ -44,5 +44,5 @@ function packetLinks(): Record<string, string> {
 /** Pages that nothing in the app leads to. */
 export const links = (world: World): Record<string, string> => ({
   ...walletLinks(world),
-  ...packetLinks(),
+  ...packetLinks(world),
 })

@@ -1,10 +1,5 @@
 import type { Flag, Nothing, Paged } from '.'
-
-/** Whose figures a shared page shows: those of the friend who sent the link. */
-export interface Shared {
-  from?: 1
-  invite_code?: string
-}
+import type { Shared } from './share'
 
 /** Sums of what came in. */
 interface Sums {
@@ -123,7 +118,7 @@ export interface PacketsApi {
     data: Paged<RedRelease>
   }
   'POST /dovena/releaseCount': { send: Shared & { type?: 2 | 3 }; data: Sums }
-  'POST /dovena/detail': { send: { orderid: number }; data: RedDetail }
+  'POST /dovena/detail': { send: Shared & { orderid: number }; data: RedDetail }
   /** Opens the packet that a link leads to. The same person is told the same amount again, and gets it once. */
   'POST /dovena/getDovena': { send: { id: string }; data: { money: string } }
   'GET /Rebate/getRed': { send: { code: string }; data: { money: string } }

@@ -10,6 +10,8 @@ export interface UserInfo {
   avatar: string
   mobile: string
   invite_code: string
+  /** What a link to the user's own records carries beside it: see `Shared`. */
+  view_code: string
   bio: string
   gender: Flag
   birthday: string

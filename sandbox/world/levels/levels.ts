@@ -5,7 +5,7 @@ import { tell } from '../chat/notices'
 import type { Order } from '../orders/orders'
 import { place } from '../orders/orders'
 import { refund, settleCovered } from '../orders/payments'
-import { digest, type Person, personById } from '../people/people'
+import { type Person, personById } from '../people/people'
 
 /** What an order for a level is about. */
 export interface LevelSubject {
@@ -77,6 +77,3 @@ export function rise(world: World, order: Order<'level'>) {
   const content = `您已经是${levelById(person.level_id).name}，${order.title}的款项已原路退回。`
   tell(world, person.id, 'notice', '会员订单已退款', content)
 }
-
-/** What the links of a partner carry, so that others find the red packet behind them. */
-export const shareCode = (user: number) => digest(`partner ${user}`).slice(0, 16)

@@ -1,7 +1,7 @@
 import type { World } from '..'
 import type { Campaign } from '../../../src/api/bargain'
 import { demo } from '../people/demo'
-import { shareCode } from '../levels/levels'
+import { personById } from '../people/people'
 import { gainTitles, partOf, refOf } from './packets'
 
 /** Whose packets have been opened so far: by whom the member has brought along, and by the friends of others. */
@@ -23,7 +23,7 @@ export const seedGains = (world: World) =>
           amount: partOf(friend, owner),
           kind: 'redis' as const,
           title: user === owner ? gainTitles.owner : gainTitles.friend,
-          ref: refOf(campaign, shareCode(owner)),
+          ref: refOf(campaign, personById(world, owner)!.linkCodes.packet),
         })),
       ),
   )

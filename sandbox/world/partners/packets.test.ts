@@ -1,7 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { seedWorld, type World } from '..'
 import type { Outcome } from '../../outcome'
-import { shareCode } from '../levels/levels'
 import { balance } from '../money/ledger'
 import { openPacket, wrap } from '../packets/links'
 import { demo } from '../people/demo'
@@ -15,6 +14,7 @@ beforeEach(() => {
 })
 
 const person = (id: number) => personById(world, id)!
+const packetOf = (id: number) => person(id).linkCodes.packet
 const refusal = (act: () => unknown) => {
   try {
     act()
@@ -25,7 +25,7 @@ const refusal = (act: () => unknown) => {
 
 test('a friend gets a part of a packet once in each campaign, its owner as much, and is a partner from then on', () => {
   const friend = join(world, '13900001234')
-  const code = shareCode(demo.member)
+  const code = packetOf(demo.member)
   const { amount } = grab(world, '/bargain', friend, code)
   expect(balance(world, friend.id, 'money')).toBe(Number(amount).toFixed(2))
   expect(
@@ -44,17 +44,17 @@ test('a friend gets a part of a packet once in each campaign, its owner as much,
 
 test('nobody changes sides by opening a packet', () => {
   const friend = person(demo.friend)
-  grab(world, '/bargain', friend, shareCode(demo.merchant))
+  grab(world, '/bargain', friend, packetOf(demo.merchant))
   expect(inviterOf(world, friend.id)?.id).toBe(demo.member)
   // The merchant has brought the member along.
-  grab(world, '/bargain', person(demo.merchant), shareCode(demo.member))
+  grab(world, '/bargain', person(demo.merchant), packetOf(demo.member))
   expect(inviterOf(world, demo.merchant)).toBeUndefined()
 })
 
 test('only members and those who have opened one of their orders have a packet to share', () => {
   const friend = person(demo.friend)
   const { code } = wrap(world, '')
-  for (const nothing of [shareCode(demo.friend), code, 'fu2026', ''])
+  for (const nothing of [packetOf(demo.friend), code, 'fu2026', ''])
     expect(refusal(() => grab(world, '/bargain', person(demo.newcomer), nothing))).toContain('不存在')
   openPacket(world, friend.id, code, true)
   expect(refusal(() => grab(world, '/bargain_goods', friend, code))).toContain('自己的红包')

@@ -2,7 +2,6 @@ import Big from 'big.js'
 import type { World } from '..'
 import type { Campaign } from '../../../src/api/bargain'
 import { refuse } from '../../outcome'
-import { shareCode } from '../levels/levels'
 import { merchantOf } from '../merchants/merchants'
 import { storeById } from '../merchants/stores'
 import { channelOf } from '../money/channels'
@@ -22,7 +21,7 @@ export function ownerOf(world: World, code: string) {
   const { taker } = world.linkedPackets.find(packet => packet.code === code && !packet.amount) ?? {}
   return taker
     ? personById(world, taker)!
-    : (world.people.find(({ id, level_id }) => level_id > 2 && shareCode(id) === code) ??
+    : (world.people.find(({ level_id, linkCodes }) => level_id > 2 && linkCodes.packet === code) ??
         refuse('红包不存在或已失效'))
 }
 

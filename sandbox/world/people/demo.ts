@@ -3,7 +3,7 @@ import { regions } from '../../../src/static/regions'
 import { day, nextId, now } from '../clock'
 import { keepers } from '../merchants/directory/stores'
 import { blank, type OwnedAddress } from './addresses'
-import { hashPassword, newcomer, type Person, personById, service } from './people'
+import { digest, hashPassword, newcomer, type Person, personById, service } from './people'
 import type { Relation } from './relations'
 
 /** The people that journeys and visitors sign in as. */
@@ -45,10 +45,14 @@ const others = [
 /** Hashing takes its time, so the demo people share their secrets. */
 let demoSecrets: Person['secrets'] | undefined
 
+/** Theirs stay the same in every world, so that links to them can be written down. Everybody else has random ones. */
+const demoCode = (what: string, id: number) => digest(`${what} ${id}`).slice(0, 16)
+
 export function seedPeople(world: World): Person[] {
   const today = now(world)
   const person = (id: number, mobile: string, days: number, facts: Partial<Person>): Person => ({
     ...newcomer(id, mobile, today - days * day),
+    linkCodes: { packet: demoCode('packet', id), records: demoCode('records', id) },
     ...facts,
   })
   const secrets = (demoSecrets ??= {

@@ -35,7 +35,11 @@ export interface Person extends Shown, Privacy {
   /** `account` is what was entered for payouts. */
   thirds: Partial<Record<Service, { openid: string; nickname: string; account?: string }>>
   secrets: { password: string; payPassword: string }
+  /** What only those know who were sent a link: to this person's red packet, and to their records. */
+  linkCodes: { packet: string; records: string }
 }
+
+export const randomCode = () => randomBytes(8).toString('hex')
 
 export const personById = (world: World, id: number) => world.people.find(person => person.id === id)
 
@@ -92,6 +96,7 @@ export const newcomer = (id: number, mobile: string, jointime: number): Person =
   ad_impressions: 'Y',
   thirds: {},
   secrets: { password: '', payPassword: '' },
+  linkCodes: { packet: randomCode(), records: randomCode() },
 })
 
 /** What a person can be known by: the number, and the accounts of other services. */

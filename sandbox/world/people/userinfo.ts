@@ -6,7 +6,7 @@ import { inviterOf } from './relations'
 
 /** The person's record as the app keeps it. */
 export function userinfo(world: World, person: Person, token: string): UserInfo {
-  const { secrets, thirds, ...shown } = person
+  const { secrets, thirds, linkCodes, ...shown } = person
   const inviter = inviterOf(world, person.id)
   const have = (account: Account) => balance(world, person.id, account)
   return {
@@ -14,6 +14,7 @@ export function userinfo(world: World, person: Person, token: string): UserInfo 
     user_id: person.id,
     token,
     invite_code: inviteCode(person.id),
+    view_code: linkCodes.records,
     barcode_image: person.level_id > 2 ? '/demo/banner/member.svg' : '',
     superior_id: inviter?.id ?? 0,
     superior_isShow: inviter?.is_show_msg ?? 0,

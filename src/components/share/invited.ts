@@ -1,5 +1,6 @@
+import type { Shared } from '@/api/share'
 import { back, toLogin } from '@/corvex'
-import { onShow } from '@/platform/page'
+import { onShow, usePage } from '@/platform/page'
 import { user } from '@/store/user'
 
 /**
@@ -14,4 +15,10 @@ export function useInvited(load: () => unknown, { everyVisit = false } = {}) {
     state = user.isLogin ? 'loaded' : 'asked'
     void (user.isLogin ? load() : toLogin())
   })
+}
+
+/** Whose records a page shows, to send with each question about them: those of the friend whose `recordsLink` has led here. */
+export function useShared(): Shared {
+  const { invite_code = '', view_code = '' } = usePage<'invite_code' | 'view_code'>().query
+  return { from: 1, invite_code, view_code }
 }

@@ -57,3 +57,7 @@ export const webLink = (path: Route, query?: Query) =>
 /** The same, telling who invited the reader. */
 export const inviteLink = (path: Route, query?: Query) =>
   webLink(path, { ...query, invite_code: userinfo()?.invite_code })
+
+/** A link to the user's own records: nobody can make up one to those of others. See `useShared`. */
+export const recordsLink = (path: Route) =>
+  webLink(path, { invite_code: userinfo()?.invite_code, view_code: userinfo()?.view_code })
