@@ -81,7 +81,8 @@ async function answer(
   const send = { ...(id && { id }), ...Object.fromEntries(searchParams), ...body }
   const once = () => refuseTwice(world, JSON.stringify([visitor?.id, path, send]))
   const origin = `http://${request.headers.host}`
-  const result = act({ world, send, token, origin, visitor, me, myShop, once } as Question)
+  const network = request.socket.remoteAddress ?? ''
+  const result = act({ world, send, token, origin, network, visitor, me, myShop, once } as Question)
   return result instanceof Outcome ? result : new Outcome(1, '', result ?? null)
 }
 

@@ -13,6 +13,8 @@ export interface Question<K extends Endpoint = Endpoint> {
   token: string
   /** Where this server is reached, for whole addresses. */
   origin: string
+  /** The network address that the question comes from. Several phones may share it. */
+  network: string
   /** Who asks, if anybody has signed in. */
   visitor?: Person
   /** Who asks. Without a login the question ends here with HTTP 401. */

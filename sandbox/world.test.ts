@@ -62,6 +62,25 @@ test('a text message code passes once, for five minutes and five tries', () => {
   expect(tryCode('888888')).toBe('passes')
 })
 
+test('who keeps asking for codes shows that they are human: for one number, or for many', () => {
+  const ask = (mobile: string, network = 'cafe') => {
+    try {
+      answers['POST /corvex/sms/send']({ world, network, send: { event: 'register', mobile } } as never)
+    } catch (refusal) {
+      return (refusal as { code: number }).code
+    }
+  }
+  const numbers = Array.from({ length: 10 }, (_, index) => `1391111000${index}`)
+  expect(numbers.map(number => ask(number))).toEqual([...Array(9), 4])
+  expect(ask(numbers[9]!, 'home')).toBeUndefined()
+  passTime(world, 3600)
+  const again = () => {
+    passTime(world, 60)
+    return ask(mobile)
+  }
+  expect([again(), again(), again()]).toEqual([undefined, undefined, 4])
+})
+
 test('a new login leaves the older ones alone, and so does a logout', () => {
   const [phone, tablet] = [openSession(world, demo.member), openSession(world, demo.member)]
   closeSession(world, tablet)

@@ -8,7 +8,8 @@ import { allowMore, type Sale, saleByNumber, saleOf, sell, storeOf, type Wish } 
 import { merchantById } from '../world/merchants/merchants'
 import { balance, book } from '../world/money/ledger'
 import { useCode } from '../world/people/codes'
-import { checkPayPassword, inviteCode, personByInviteCode } from '../world/people/people'
+import { checkPayPassword } from '../world/people/passwords'
+import { inviteCode, personByInviteCode } from '../world/people/people'
 import { relate } from '../world/people/relations'
 import { hasSeen, see } from '../world/seen'
 import { orderInfo } from './pay'
@@ -58,7 +59,7 @@ export const counterAnswers: Answers<CounterApi> = {
   'POST /merch_pay/payment': question => pay(question, question.send, { vouchers: 'all' }),
   'POST /merch_pay/payment2': question => {
     const { is_use_red, pwd, mark } = question.send
-    if (is_use_red) checkPayPassword(question.me(), pwd)
+    if (is_use_red) checkPayPassword(question.world, question.me(), pwd)
     // Only the cashier that takes no remark promises that money pays the rest.
     return pay(question, question.send, {
       vouchers: is_use_red ? (mark === undefined ? 'part' : 'all') : undefined,

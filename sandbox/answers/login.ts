@@ -5,16 +5,10 @@ import { refuse } from '../outcome'
 import type { World } from '../world'
 import { registerMember } from '../world/levels/registration'
 import { giveUp, useCode } from '../world/people/codes'
+import { checkPassword, setPassword } from '../world/people/passwords'
 import { accountOf, accountsAt, grant, serviceOf, useUp } from '../world/people/thirds'
-import {
-  hashPassword,
-  join,
-  type Person,
-  personByAccount,
-  personByMobile,
-  samePassword,
-} from '../world/people/people'
-import { openSession } from '../world/people/sessions'
+import { join, type Person, personByMobile } from '../world/people/people'
+import { closeOthers, openSession } from '../world/people/sessions'
 import { userinfo } from '../world/people/userinfo'
 import type { Answers } from '../question'
 
@@ -37,17 +31,15 @@ export const loginAnswers: Answers<LoginApi> = {
     return enter(world, join(world, send.mobile), send.client_id)
   },
 
-  'POST /corvex/user/login': ({ world, send }) => {
-    const person = personByAccount(world, send.account)
-    if (!person || !samePassword(send.password, person.secrets.password)) return refuse('账号或密码不正确')
-    return enter(world, person, send.client_id)
-  },
+  'POST /corvex/user/login': ({ world, send }) =>
+    enter(world, checkPassword(world, send.account, send.password), send.client_id),
 
-  'POST /corvex/user/resetpwd': ({ world, send }) => {
+  /** Whoever has come in with the old one is out. */
+  'POST /corvex/user/resetpwd': ({ world, send, token }) => {
     const person = personByMobile(world, send.mobile) ?? refuse('该手机号还没有注册')
-    if (send.newpassword.length < 6 || send.newpassword.length > 12) refuse('密码应为6-12个字符')
-    useCode(world, 'resetpwd', send.mobile, send.captcha)
-    person.secrets = { ...person.secrets, password: hashPassword(send.newpassword) }
+    const prove = () => useCode(world, 'resetpwd', send.mobile, send.captcha)
+    setPassword(world, person, 'password', send.newpassword, prove)
+    closeOthers(world, person.id, token)
   },
 
   'GET /corvex/validate/check_mobile_available': ({ world, send }) => {

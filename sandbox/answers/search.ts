@@ -5,5 +5,5 @@ import { hotSearches, noteSearch, suggest } from '../world/goods/searches'
 export const searchAnswers: Answers<SearchApi> = {
   'GET /corvex/common/searchList': ({ world }) => hotSearches(world),
   'GET /corvex/common/search': ({ world, send }) => suggest(world, send.search),
-  'GET /corvex/common/setSearch': ({ world, send }) => noteSearch(world, send.keywords),
+  'GET /corvex/common/setSearch': ({ world, send, visitor }) => noteSearch(world, send.keywords, visitor?.id),
 }

@@ -1,13 +1,16 @@
 import type { SmsApi, SmsRequest } from '../../src/api/sms'
 import { posePuzzle, poseRotation, solve } from '../captcha'
 import { refuse } from '../outcome'
-import { needsCheck, sendCode } from '../world/people/codes'
+import { isRepeated, isSpreading, sendCode } from '../world/people/codes'
 import type { Answers, Question } from '../question'
 
-/** Somebody unknown who keeps asking has to show that they are human. */
-function send({ world, send, visitor }: Question<'POST /corvex/sms/send'>) {
-  if (!visitor && needsCheck(world, send.mobile)) refuse('请先完成人机验证', 4)
-  sendCode(world, send)
+/** Somebody unknown who keeps asking has to show that they are human, and everybody who asks for many numbers. */
+function send({ world, send, visitor, network }: Question<'POST /corvex/sms/send'>) {
+  const { mobile } = send
+  const asker = visitor ? `user ${visitor.id}` : network
+  if ((!visitor && isRepeated(world, mobile)) || isSpreading(world, mobile, asker))
+    refuse('请先完成人机验证', 4)
+  sendCode(world, send, asker)
 }
 
 export const smsAnswers: Answers<SmsApi> = {
@@ -20,14 +23,14 @@ export const smsAnswers: Answers<SmsApi> = {
   },
 
   'GET /Captcha/generate': ({ world }) => posePuzzle(world),
-  'POST /Captcha/check': ({ world, send }) => {
+  'POST /Captcha/check': ({ world, send, network }) => {
     solve(world, send.token, send.offset, 5, send)
-    sendCode(world, send)
+    sendCode(world, send, network)
   },
 
   'POST /corvex/sms/captcha': ({ world }) => poseRotation(world),
-  'POST /corvex/sms/check': ({ world, send }) => {
+  'POST /corvex/sms/check': ({ world, send, network }) => {
     solve(world, send.key, send.rotationAngle, 12, send)
-    sendCode(world, JSON.parse(send.append) as SmsRequest)
+    sendCode(world, JSON.parse(send.append) as SmsRequest, network)
   },
 }

@@ -1,7 +1,8 @@
 import type { UserApi } from '../../src/api/user'
 import { granted, refuse } from '../outcome'
-import { editProfile, hashPayPassword, personByInviteCode } from '../world/people/people'
+import { editProfile, personByInviteCode } from '../world/people/people'
 import { useCode } from '../world/people/codes'
+import { setPassword } from '../world/people/passwords'
 import { acceptInviter } from '../world/people/relations'
 import { closeSession } from '../world/people/sessions'
 import { statistics } from '../world/statistics'
@@ -25,10 +26,8 @@ export const userAnswers: Answers<UserApi> = {
   'POST /corvex.user/profile': profile,
 
   'POST /corvex/user/setPayPwd': ({ world, me, send }) => {
-    const person = me()
-    const payPassword = hashPayPassword(send.pwd)
-    useCode(world, 'setpaypwd', person.mobile, send.captcha)
-    person.secrets = { ...person.secrets, payPassword }
+    const prove = () => useCode(world, 'setpaypwd', me().mobile, send.captcha)
+    setPassword(world, me(), 'payPassword', send.pwd, prove)
   },
 
   'GET /corvex/user/logout': ({ world, token }) => closeSession(world, token),

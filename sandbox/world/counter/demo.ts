@@ -1,6 +1,7 @@
 import type { World } from '..'
 import { nextId, now } from '../clock'
 import { storeById } from '../merchants/stores'
+import { randomNumber } from '../random'
 import type { Sale } from './sales'
 
 type Facts = Pick<Sale, 'shop_id' | 'user' | 'price'> & Partial<Sale> & { minutesAgo: number }
@@ -43,7 +44,7 @@ export const seedSales = (world: World): Sale[] =>
     const time = now(world) - minutesAgo * 60
     const id = nextId(world)
     return {
-      ...{ id, attempt: `${id}`, trade_no: `71000${time}${id}`, way: 'wechat', discount, free_coupon_rate },
+      ...{ id, attempt: `${id}`, trade_no: randomNumber('71000'), way: 'wechat', discount, free_coupon_rate },
       ...{ red_money: '0.00', common_money: '0.00', real_price: facts.price, model: 1, mark: '' },
       ...{ state: 'paid', createtime: time, paytime: time, rewarded: false },
       ...facts,

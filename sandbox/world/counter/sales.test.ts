@@ -35,6 +35,12 @@ test('an attempt is settled once, and equal amounts in two attempts are two purc
   ).toEqual(['38.50', '38.50'])
 })
 
+test('the number of a payment is no help in finding the next one', () => {
+  const [first, next] = [buy('1').trade_no, buy('2').trade_no]
+  for (const number of [first, next]) expect(number).toMatch(/^[0-9A-Za-z]{20,32}$/)
+  expect(next.slice(0, 15)).not.toBe(first.slice(0, 15))
+})
+
 test.each([
   ['money', {}, { red: '0.00', common: '0.00', left: '100.00' }],
   ['vouchers alone', { vouchers: 'all' }, { red: '100.00', common: '0.00', left: '0.00' }],

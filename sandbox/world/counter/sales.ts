@@ -7,6 +7,7 @@ import { merchantById } from '../merchants/merchants'
 import { type Store, storeById } from '../merchants/stores'
 import type { Way } from '../orders/payments'
 import { canInvite, inviterOf, relate } from '../people/relations'
+import { randomNumber } from '../random'
 import { reward } from './rewards'
 import { sumOf } from '../money/sums'
 
@@ -106,7 +107,7 @@ export function sell(world: World, user: number, store: Store, wish: Wish): Sale
     user,
     attempt: wish.attempt,
     shop_id: store.id,
-    trade_no: `71000${now(world)}${id}`,
+    trade_no: randomNumber('71000'),
     way: left.eq(0) ? 'red' : wish.way,
     price: price.toFixed(2),
     red_money: red.toFixed(2),

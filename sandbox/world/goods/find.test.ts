@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { seedWorld } from '..'
 import { facetsOf, findGoods } from './find'
-import { suggest } from './searches'
+import { noteSearch, suggest } from './searches'
 
 const world = seedWorld()
 const byPrice = { sort: 'price', order: 'asc' }
@@ -46,4 +46,12 @@ test('what is typed leads to searches, goods and categories', () => {
   const { searchList, categoryList } = suggest(world, '耳')
   expect(searchList.map(({ keywords }) => keywords)).toEqual(['降噪耳机', '降噪蓝牙耳机', '真无线蓝牙耳机'])
   expect(categoryList.map(({ name }) => name)).toEqual(['耳机音响'])
+})
+
+test('what somebody has searched for is suggested once several people have', () => {
+  const suggested = () => suggest(world, '耳语').searchList.length
+  for (const user of [1, 1, undefined, undefined]) noteSearch(world, '耳语小屋', user)
+  expect(suggested()).toBe(0)
+  noteSearch(world, '耳语小屋', 2)
+  expect(suggested()).toBe(1)
 })

@@ -7,19 +7,26 @@ export interface Searched {
   id: number
   keywords: string
   times: number
+  /** Those who have searched for it, while they are few: it may be a name or a number that is nobody else's business. */
+  by?: number[]
 }
 
-const popular = (world: World) => [...world.searches].sort((a, b) => b.times - a.times)
+const several = 3
+
+const popular = (world: World) => world.searches.filter(({ by }) => !by).sort((a, b) => b.times - a.times)
 
 export const hotSearches = (world: World) =>
   popular(world)
     .slice(0, 10)
     .map(({ id, keywords }, place) => ({ id, keywords, flag: place < 3 ? 'hot' : '' }))
 
-export function noteSearch(world: World, keywords: string) {
-  const known = world.searches.find(search => search.keywords === keywords)
-  if (known) known.times++
-  else world.searches.push({ id: world.searches.length + 1, keywords, times: 1 })
+/** All guests count as one. */
+export function noteSearch(world: World, keywords: string, user = 0) {
+  let search = world.searches.find(search => search.keywords === keywords)
+  if (!search) world.searches.push((search = { id: world.searches.length + 1, keywords, times: 0, by: [] }))
+  search.times++
+  if (search.by && !search.by.includes(user)) search.by.push(user)
+  if (search.by?.length === several) delete search.by
 }
 
 /** Searches and names of goods that hold the text, and the categories where such goods stand. */

@@ -2,11 +2,12 @@ import Big from 'big.js'
 import type { World } from '..'
 import type { OrderType } from '../../../src/api/pay'
 import { refuse } from '../../outcome'
-import { nextId, now } from '../clock'
+import { now } from '../clock'
 import { grantBenefits } from '../benefits'
 import { tell } from '../chat/notices'
 import { returnStock } from '../goods/goods'
 import { type Account, balance, book } from '../money/ledger'
+import { randomNumber } from '../random'
 import { earned, mayMove, move, type Order, orderOf, type Row, standing } from './orders'
 import { sumOf } from '../money/sums'
 
@@ -32,7 +33,7 @@ export interface Payment {
 export const mayPay = (order: Order) => mayMove(order, 'closed')
 
 export const receipt = (world: World, orders: Order[], way: Way, amount: string): Payment => ({
-  pay_no: `42000${now(world)}${nextId(world)}`,
+  pay_no: randomNumber('42000'),
   user: orders[0]!.user,
   orders: orders.map(({ id }) => id),
   way,

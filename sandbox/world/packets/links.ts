@@ -1,8 +1,8 @@
-import { randomBytes } from 'node:crypto'
 import type { World } from '..'
 import { refuse } from '../../outcome'
 import { nextId, now } from '../clock'
 import { book } from '../money/ledger'
+import { randomCode } from '../random'
 
 /** A red packet that a link leads to. Whoever opens it first has it. */
 export interface LinkedPacket {
@@ -15,7 +15,7 @@ export interface LinkedPacket {
   taker: number
 }
 
-export function wrap(world: World, amount: string, code = randomBytes(8).toString('hex')) {
+export function wrap(world: World, amount: string, code = randomCode()) {
   const packet: LinkedPacket = { id: nextId(world), code, amount, taker: 0 }
   world.linkedPackets.push(packet)
   return packet

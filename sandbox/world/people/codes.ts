@@ -12,6 +12,8 @@ export interface SmsCode extends SmsRequest {
   tries: number
   used: boolean
   createtime: number
+  /** Who has asked for it: an account, or a network address. */
+  asker: string
 }
 
 const passesAlways = '888888'
@@ -23,16 +25,24 @@ const triesLeft = 5
 const sentTo = (world: World, mobile: string, since: number) =>
   world.codes.filter(sent => sent.mobile === mobile && sent.createtime > now(world) - since)
 
-/** From the third message within an hour on. */
-export const needsCheck = (world: World, mobile: string) =>
-  sentTo(world, mobile, 3600).length > 1 && !sentTo(world, mobile, pause).length
+const hour = 3600
 
-export function sendCode(world: World, { event, mobile }: SmsRequest) {
+/** From the third message to a number within an hour on. */
+export const isRepeated = (world: World, mobile: string) =>
+  sentTo(world, mobile, hour).length > 1 && !sentTo(world, mobile, pause).length
+
+/** From the tenth number within an hour on. */
+export function isSpreading(world: World, mobile: string, asker: string) {
+  const sent = world.codes.filter(sent => sent.asker === asker && sent.createtime > now(world) - hour)
+  return new Set(sent.map(sent => sent.mobile)).add(mobile).size >= 10
+}
+
+export function sendCode(world: World, { event, mobile }: SmsRequest, asker = '') {
   if (!isMobile(mobile)) refuse('请正确填写手机号')
   const [last] = sentTo(world, mobile, pause)
   if (last) refuse(`发送过于频繁，请${last.createtime + pause - now(world)}秒后再试`)
   const code = String(randomInt(1_000_000)).padStart(6, '0')
-  world.codes.push({ mobile, event, code, tries: 0, used: false, createtime: now(world) })
+  world.codes.push({ mobile, event, code, tries: 0, used: false, createtime: now(world), asker })
   console.log(`[sandbox] 验证码 ${code} → ${mobile} (${event})`)
 }
 

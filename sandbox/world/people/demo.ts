@@ -3,7 +3,8 @@ import { regions } from '../../../src/static/regions'
 import { day, nextId, now } from '../clock'
 import { keepers } from '../merchants/directory/stores'
 import { blank, type OwnedAddress } from './addresses'
-import { digest, hashPassword, newcomer, type Person, personById, service } from './people'
+import { hashPassword } from './passwords'
+import { digest, newcomer, type Person, personById, service } from './people'
 import type { Relation } from './relations'
 
 /** The people that journeys and visitors sign in as. */

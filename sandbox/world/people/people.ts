@@ -1,8 +1,9 @@
-import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
+import { createHash } from 'node:crypto'
 import type { World } from '..'
 import type { Privacy, Profile, UserInfo } from '../../../src/api/user'
 import { refuse } from '../../outcome'
 import { nextId, now } from '../clock'
+import { randomCode } from '../random'
 import { withdraw } from '../find/posts'
 
 type Shown = Pick<
@@ -39,8 +40,6 @@ export interface Person extends Shown, Privacy {
   linkCodes: { packet: string; records: string }
 }
 
-export const randomCode = () => randomBytes(8).toString('hex')
-
 export const personById = (world: World, id: number) => world.people.find(person => person.id === id)
 
 export const personByMobile = (world: World, mobile: string) =>
@@ -58,20 +57,6 @@ export const personByInviteCode = (world: World, code: string) =>
 
 /** For what has to be known again, and not read. */
 export const digest = (text: string) => createHash('sha256').update(text).digest('hex')
-
-export const hashPassword = (password: string, salt = randomBytes(16).toString('hex')) =>
-  `${salt}:${scryptSync(password, salt, 32).toString('hex')}`
-
-export const samePassword = (password: string, hash: string) =>
-  hash !== '' && timingSafeEqual(Buffer.from(hashPassword(password, hash.split(':')[0])), Buffer.from(hash))
-
-/** Six digits, asked for before somebody spends what is on their account. */
-export const hashPayPassword = (password: string) =>
-  /^\d{6}$/.test(password) ? hashPassword(password) : refuse('支付密码为6位数字')
-
-export function checkPayPassword({ secrets }: Person, password = '') {
-  if (!samePassword(password, secrets.payPassword)) refuse('密码错误')
-}
 
 export const newcomer = (id: number, mobile: string, jointime: number): Person => ({
   id,

@@ -24,6 +24,12 @@ export function signedIn(world: World, token: string) {
   return session && personById(world, session.user)
 }
 
+/** Ends all logins of a person but the one that the token belongs to. */
+export function closeOthers(world: World, user: number, token: string) {
+  const own = digest(token)
+  world.sessions = world.sessions.filter(session => session.user !== user || session.digest === own)
+}
+
 export function closeSession(world: World, token: string) {
   const ended = digest(token)
   world.sessions = world.sessions.filter(session => session.digest !== ended)
