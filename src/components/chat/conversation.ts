@@ -1,15 +1,14 @@
-import { ref, shallowReactive, shallowRef, watch } from 'vue'
+import { watch } from 'vue'
 import { withdrawn, type ChatFrame, type Message } from '@/api/chat'
 import { listen, type Events } from '@/platform/events'
-import { uploadFile } from '@/platform/files'
-import { renew } from '@/platform/gateway'
 import { call, ok } from '@/platform/request'
-import { storage } from '@/platform/storage'
-import { wait } from '@/platform/wait'
-import { messagesKey, noteMessage, readChat, sendFrame, type Peer } from '@/store/chat'
+import { noteMessage, readChat, sendFrame, type Peer } from '@/store/chat'
 import { user, userinfo } from '@/store/user'
-import { isStored, merge, newestNumber, newLine, unsent, wordsOf, type Line } from './history'
-import { keepFiles, keptFiles } from './unsent'
+import { openDelivery } from './delivery'
+import { isStored, newestNumber, newLine, unsent, wordsOf, type Line } from './history'
+import { openLines } from './lines'
+import { openPast } from './past'
+import { keptFiles } from './unsent'
 
 /** How a conversation is held. */
 export interface Way {
@@ -36,9 +35,6 @@ const gateway: Way = {
   remove: async msg_id => ok(await call('POST /corvex/chat/deleteMsg', { msg_id })),
 }
 
-/** How many ms a message may take altogether. Then it counts as failed. */
-const patience = { words: 15_000, file: 60_000 }
-
 /** They outlive their pages: what was said goes on its way, and what has failed waits for another try. */
 const talks = new Map<number, ReturnType<typeof begin>>()
 watch(
@@ -60,73 +56,13 @@ export function useConversation(peer: Peer, way = gateway) {
 function begin(peer: Peer, way: Way) {
   const me = userinfo()?.user_id
   const isMe = () => userinfo()?.user_id === me
-  const cache = messagesKey(peer.user_id)
-  let said = (storage.get(cache) ?? []).map((line): Line => shallowReactive(line))
-  for (const line of said) if (line.state) line.state = 'failed'
-  /** What was said last time stands here until the server has answered. */
-  let remembered = new Set(said.filter(line => !line.state))
-  /** What is drawn of it. */
-  const lines = shallowRef([...said])
-  const loading = ref(false)
-  /** There are older messages on the server. */
-  const more = ref(true)
-  let isKnown = false
-  let pageSize = 20
-
-  /**
-   * Takes in the history from a page on, until it meets what is known. Where one page is missing none counts: nobody
-   * would ask for it again.
-   */
-  async function load(page: number, known: number) {
-    const records: ChatFrame[] = []
-    for (; ; page++) {
-      const { code, data } = await call('POST /corvex/chat/history', { to_id: peer.user_id, page })
-      if (code !== 1 || !isMe()) return false
-      records.push(...data.data)
-      const isLast = data.current_page >= data.last_page
-      if (isLast) more.value = false
-      else pageSize = data.data.length
-      if (isLast || Math.min(...data.data.map(({ id }) => id)) <= known) break
-    }
-    said = merge(
-      said.filter(line => !remembered.has(line)),
-      records,
-    )
-    remembered = new Set()
-    isKnown = true
-    if (said.at(-1)?.type === 'sys') noteLast()
-    draw()
-    return true
-  }
-
-  /** Takes in what is new. */
-  async function refresh() {
-    if (isKnown) return load(1, newestNumber(said) || Infinity)
-    loading.value = true
-    const isThere = await load(1, Infinity)
-    loading.value = false
-    return isThere
-  }
-
-  /** Takes in older messages. Where they begin follows from how many stand here. */
-  async function older() {
-    if (loading.value || !more.value) return
-    if (!isKnown) return void refresh()
-    loading.value = true
-    const known = said.filter(line => !line.state)
-    const oldest = known.find(isStored)?.id ?? Infinity
-    await load(Math.floor(known.length / pageSize) + 1, oldest - 1)
-    loading.value = false
-  }
-
-  let drawing: ReturnType<typeof setTimeout> | undefined
-  let drawn = 0
-  function draw() {
-    clearTimeout(drawing)
-    drawing = undefined
-    drawn = Date.now()
-    lines.value = [...said]
-  }
+  const { user_id } = peer
+  const lines = openLines(user_id)
+  const past = openPast(peer, lines, isMe, () => {
+    if (lines.all.at(-1)?.type === 'sys') noteLast()
+    lines.draw()
+  })
+  const deliver = openDelivery(way, lines, past, isMe)
 
   let last: { frame?: ChatFrame; words: string; time: number } = { words: '', time: 0 }
   function hear(frame: ChatFrame) {
@@ -139,57 +75,14 @@ function begin(peer: Peer, way: Way) {
     const again = words === last.words && Date.now() - last.time <= 1000
     if (again && ['text', 'img', 'voice'].includes(frame.message.type)) return
     last = { frame, words, time: Date.now() }
-    said.push(newLine(frame, newestNumber(said)))
-    // However fast they come, ten times a second is as much as anybody sees.
-    drawing ??= setTimeout(draw, Math.max(0, drawn + 100 - Date.now()))
+    lines.add(newLine(frame, newestNumber(lines.all)))
+    lines.drawSoon()
   }
 
-  /** Gives the file of a message an address that the other can reach. */
-  async function upload(line: Line) {
-    const url = await uploadFile(line.file!, { quiet: true })
-    // An earlier try may have been quicker.
-    if (!url || !line.file) return
-    const { content } = line.message
-    line.message = { ...line.message, content: { ...(content as object), url } } as Message
-    line.file = undefined
-  }
-
-  /**
-   * Sends a message once, and looks into the history until it is there. What may have left before is looked for first,
-   * and while the history can't tell, nothing is sent.
-   */
-  async function send(line: Line, isOver: () => boolean) {
-    if (line.file) await upload(line)
-    if (line.file) return
-    const { id, type, to_id, form, message, createtime } = line
-    let left = false
-    for (let pause = 500; ; pause = Math.min(2 * pause, 3000)) {
-      const isClear = (isKnown && line.since === unsent) || (await refresh())
-      if (isStored(line) || isOver() || !isMe()) return
-      if (isClear && !left) {
-        if (line.since === unsent) line.since = newestNumber(said)
-        remember()
-        left = await way.send({ id, type, to_id, form, message, createtime })
-      }
-      await wait(pause)
-    }
-  }
-
-  async function deliver(line: Line) {
-    line.state = 'sending'
-    let isOver = false
-    await Promise.race([send(line, () => isOver), wait(line.file ? patience.file : patience.words)])
-    isOver = true
-    if (isStored(line) || !isMe()) return
-    line.state = 'failed'
-    remember()
-    renew()
-  }
-
-  function say(message: Message, file?: Blob) {
+  function send(message: Message, file?: Blob) {
     const { user_id: id, nickname: name, avatar } = userinfo()!
     const frame: ChatFrame = {
-      id: (said.at(-1)?.id ?? 0) + 1,
+      id: (lines.all.at(-1)?.id ?? 0) + 1,
       type: way.type,
       to_id: peer.user_id,
       form: { id, name, avatar },
@@ -198,15 +91,15 @@ function begin(peer: Peer, way: Way) {
     }
     way.note?.(frame, peer)
     const line = newLine(frame, unsent, { file })
-    said.push(line)
-    if (file) remember()
+    lines.add(line)
+    if (file) lines.keep()
     void deliver(line)
-    draw()
+    lines.draw()
   }
 
   /** What was taken back isn't to be read in the list of conversations either. */
   function noteLast() {
-    const last = said.at(-1)
+    const last = lines.all.at(-1)
     if (last?.type === 'sys')
       way.note?.({ ...last, message: { type: 'text', content: { text: withdrawn } } }, peer)
     else if (last) way.note?.(last, peer)
@@ -215,42 +108,33 @@ function begin(peer: Peer, way: Way) {
   /** Takes a message of the user's back. The server knows only those that have arrived. */
   async function remove(line: Line) {
     if (isStored(line) && !(await way.remove?.(line.id))) return
-    said = said.filter(other => other !== line)
+    lines.drop(line)
     noteLast()
-    draw()
-  }
-
-  /** A message that hasn't left is never forgotten. */
-  function remember() {
-    const kept = said.filter(line => !line.file)
-    const latest = kept.filter((line, index) => line.state || index >= kept.length - 20)
-    if (latest.length > 1 || latest[0]?.state) storage.set(cache, latest)
-    else storage.remove(cache)
-    keepFiles(peer.user_id, said)
+    lines.draw()
   }
 
   /** The user looks away, perhaps for good: what was shown counts as read. */
   function leave() {
     if (!isMe()) return
-    remember()
+    lines.keep()
     void way.read(peer.user_id)
   }
 
-  void keptFiles(peer.user_id).then(files => {
+  void keptFiles(user_id).then(files => {
     if (!files.length || !isMe()) return
-    said.push(...files)
-    remember()
-    draw()
+    lines.add(...files)
+    lines.keep()
+    lines.draw()
   })
 
   return {
-    lines,
-    loading,
-    more,
+    lines: lines.drawn,
+    loading: past.loading,
+    more: past.more,
+    refresh: past.refresh,
+    older: past.older,
     hear,
-    refresh,
-    older,
-    send: say,
+    send,
     sendAgain: deliver,
     remove,
     removes: Boolean(way.remove),
