@@ -15,6 +15,8 @@ const cashiers = [
 export const queries: Record<string, string> = {
   ...Object.fromEntries(cashiers.map(name => [`pages/payment${name}`, 'shopId=4'])),
   'pages/apps/find/details/details': 'id=101',
+  'pages/apps/find/user/fans': 'id=900001',
+  'pages/apps/find/user/follow': 'id=900001',
   'pages/apps/groups/goods': 'id=503',
   'pages/apps/groups/order/confirm': `data=${encodeURIComponent('[{"goods_id":1,"sku_id":101,"number":1,"type":"group"}]')}`,
   'pages/article/details': 'id=14&title=服务协议',

@@ -117,8 +117,10 @@ export const asPage = <T>(data: T[], current_page = 1, last_page = current_page)
 export const untilEmpty = <T>(page: number, asked: Promise<Reply<T[]>>) =>
   mapReply(asked, rows => asPage(rows, page, rows.length ? page + 1 : page))
 
+type Loads = Pick<PagedList<unknown>, 'state' | 'busy' | 'refresh' | 'renew'>
+
 /** Lists under tabs: each loads when it is first shown. */
-export function useTabLists<T>(lists: PagedList<T>[], first = 0) {
+export function useTabLists<List extends Loads>(lists: List[], first = 0) {
   const current = ref(first)
   watch(current, tab => lists[tab]?.state === 'first' && !lists[tab].busy && lists[tab].refresh(), {
     immediate: true,
