@@ -11,10 +11,15 @@ import { serveUpload } from './uploads'
 
 /**
  * Uploaded files, packages of the app, demo videos with their covers, and demo pictures; a neutral picture for all
- * else. A size asked for in the query needs no heed.
+ * else. A size asked for in the query needs no heed, but that a square shows only the picture of a tile, without its words.
  */
 export async function serveCdn(request: IncomingMessage, response: ServerResponse) {
-  const path = decodeURIComponent(new URL(request.url ?? '', 'http://sandbox').pathname.slice('/cdn'.length))
+  const { pathname, searchParams } = new URL(request.url ?? '', 'http://sandbox')
+  const isSquare = searchParams.has('w') && searchParams.get('w') === searchParams.get('h')
+  const path = decodeURIComponent(pathname.slice('/cdn'.length)).replace(
+    /^\/demo\/tile\/([\w-]+)\/.*/,
+    isSquare ? '/demo/face/$1.svg' : '$&',
+  )
   if (path.startsWith('/upload/') && (await serveUpload(path.slice('/upload/'.length), request, response)))
     return
   if (path.startsWith('/demo/release/')) return servePackage(response)
