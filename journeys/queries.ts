@@ -29,6 +29,8 @@ export const queries: Record<string, string> = {
   'pages/shop/index': 'id=4',
   'pages/shop/info': 'id=4',
   'pages/shop/product/list': 'shop_id=4',
+  'pages/tuandian/detail': 'shop_id=4',
+  'pages/tuandian/liuyan': 'shop_id=4',
   'pages/user/coupon/apply': 'id=202',
   'pages/user/complaint/complaint': 'id=401&type=1',
   'pages/user/order/addorder': `data=${encodeURIComponent('[{"goods_id":1,"sku_id":101,"number":1}]')}`,
@@ -41,6 +43,7 @@ export const queries: Record<string, string> = {
   'pages/page/shareXiaofeiBuTie': 'invite_code=800004&view_code=664e0e9fc994709f',
   'pages/user/getredpacket/recorddetail': `params=${encodeURIComponent('{"amount":"3.91","pay_type":1,"receivetime":1767225600}')}`,
   'pages/user/hongbao/miji': 'type=1',
+  'pages/user/huiyuan/orderList': 'id=1,2,36',
 }
 
 const merchant = '13800000003'

@@ -1,6 +1,10 @@
 import type { Point, StoresApi } from '../../src/api/stores'
 import { refuse } from '../outcome'
-import { number, paged, type Answers } from '../question'
+import { number, paged, pagedAs, type Answers } from '../question'
+import type { World } from '../world'
+import { serviceGroups } from '../world/merchants/services'
+import { checkIn, checkReview, review, reviewRow, reviewsOf } from '../world/merchants/visits'
+import { countPaid } from '../world/site/news'
 import { cityAt, cityById } from '../world/site/regions'
 import { storeBanners } from '../world/site/site'
 import { dividends } from '../world/merchants/dividends'
@@ -18,8 +22,11 @@ const pointOf = ({ lat, lng }: { lat?: string | number; lng?: string | number })
   lng: number(lng),
 })
 
-const byDistance = (stores: Store[], from: Point) =>
-  stores.map(store => storeRow(store, from)).sort((a, b) => a.distance - b.distance)
+const storeOf = (world: World, { shop_id }: { shop_id: number | string }) =>
+  storeById(world, number(shop_id)) ?? refuse('店铺不存在')
+
+const byDistance = (world: World, stores: Store[], from: Point) =>
+  stores.map(store => storeRow(world, store, from)).sort((a, b) => a.distance - b.distance)
 
 export const storesAnswers: Answers<StoresApi> = {
   'GET /shop/banner': ({ origin }) => storeBanners(origin),
@@ -32,6 +39,7 @@ export const storesAnswers: Answers<StoresApi> = {
     const { city_id, cate_id, is_recommend, max_discount } = send
     const city = city_id && cityById(number(city_id))?.name
     const rows = byDistance(
+      world,
       world.stores.filter(
         store =>
           (city === undefined || store.city === city) && (!cate_id || store.cate_id === number(cate_id)),
@@ -44,13 +52,25 @@ export const storesAnswers: Answers<StoresApi> = {
   },
   'GET /shop/search': ({ world, send }) => {
     const found = world.stores.filter(store => store.shopname.includes(send.keyword.trim()))
-    return { data: byDistance(found, pointOf(send)) }
+    return { data: byDistance(world, found, pointOf(send)) }
   },
   'GET /user/getUserShopInfo': ({ world, myShop }) => ({
     id: (storeById(world, myShop().id) ?? refuse('您还没有数店')).id,
   }),
-  'GET /shop/detail': ({ world, send }) =>
-    storeDetail(world, storeById(world, number(send.shop_id)) ?? refuse('店铺不存在')),
+  'GET /shop/detail': ({ world, send }) => storeDetail(world, storeOf(world, send)),
+  'GET /shop/views': ({ world, send }) => void storeOf(world, send).views++,
+  'GET /shop/storeNum': ({ world, send, me }) => checkIn(world, storeOf(world, send), me().id),
+  'POST /shop/commentList': ({ world, send }) =>
+    pagedAs(reviewsOf(world, storeOf(world, send).id), 1, row => reviewRow(world, row)),
+  'POST /shop/comment': ({ world, send, me, once }) => {
+    const { id } = me()
+    const store = storeOf(world, send)
+    const words = checkReview(send)
+    once()
+    review(world, store, id, words)
+  },
+  'GET /shop/totalUserCount': ({ world }) => countPaid(world),
+  'POST /index/getAllGroupStore': () => serviceGroups,
 
   'POST /index/getAddressByBaidu': ({ send }) => {
     const { province, name: city } = cityAt(pointOf(send))

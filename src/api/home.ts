@@ -12,7 +12,8 @@ export interface Winner {
 
 /** Somebody who has got a subsidy, and what to say about it. */
 export interface Subsidy {
-  user?: Pick<UserInfo, 'avatar'>
+  user?: Pick<UserInfo, 'avatar' | 'nickname'>
+  redpacket: string
   text: string
 }
 

@@ -51,6 +51,23 @@ export interface StoreRow extends Pick<
   distance: number
 }
 
+/** What a customer has to say of a store. */
+export interface StoreReviewForm {
+  shop_id: number
+  /** Stars, from 1 to 5. */
+  score: number
+  content: string
+  /** Up to three. */
+  images: string[]
+  contact: string
+}
+
+export interface StoreReviewRow extends Pick<StoreReviewForm, 'score' | 'content' | 'images'> {
+  id: number
+  user: { avatar: string; nickname: string }
+  createtime: number
+}
+
 export interface StoreCategory {
   id: number
   name: string
@@ -85,6 +102,20 @@ export interface StoresApi {
   /** The store of which the user is the owner; refused to those who have none. */
   'GET /user/getUserShopInfo': { send: Nothing; data: { id: number } }
   'GET /shop/detail': { send: { shop_id: number | string }; data: StoreDetail }
+  /** Somebody has looked at it. */
+  'GET /shop/views': { send: { shop_id: number | string }; data: null }
+  /** The user is there: once a day. */
+  'GET /shop/storeNum': { send: { shop_id: number | string }; data: null }
+  /** The latest first. */
+  'POST /shop/commentList': { send: { shop_id: number | string }; data: Paged<StoreReviewRow> }
+  'POST /shop/comment': { send: StoreReviewForm; data: null }
+  /** How many people have been paid for buying. */
+  'GET /shop/totalUserCount': { send: Nothing; data: number }
+  /** What stores offer, in groups. */
+  'POST /index/getAllGroupStore': {
+    send: Nothing
+    data: { id: number; name: string; childlist: StoreCategory[] }[]
+  }
 
   /** What lies at a point, and the point as the maps of the server know it. */
   'POST /index/getAddressByBaidu': {

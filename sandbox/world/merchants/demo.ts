@@ -3,13 +3,16 @@ import type { StoreGoods } from '../../../src/api/console'
 import { ownShop } from '../../../src/api/shop'
 import type { Point } from '../../../src/api/stores'
 import { day, nextId, now } from '../clock'
+import { crowd } from '../people/demo'
 import { cityAt, cityById } from '../site/regions'
 import type { Shop } from './shops'
+import { praise } from './directory/reviews'
 import { cities, type StoreOpening, keepers } from './directory/stores'
 import { shops } from './directory/shops'
 import type { Merchant } from './merchants'
-import { serviceByName } from './services'
+import { serviceByName, serviceGroups } from './services'
 import type { Store } from './stores'
+import type { Checkin, StoreReview } from './visits'
 
 /** Whoever keeps only a store goes by the merchant's number too. */
 export const seedMerchants = (): Merchant[] => [
@@ -82,10 +85,34 @@ export function seedStores(world: World): Store[] {
         own: { is_open_income: 1, min_pay: '20', use_money: '5', user_num: '1' },
         views,
         createtime: now(world) - (2 + ((index * 37) % 200)) * day,
-        checkins: Array.from({ length: views % 9 }, (_, visit) => now(world) - visit * 2400),
       }
     })
 }
+
+/** Who has been where today. */
+export const seedCheckins = (world: World): Checkin[] =>
+  world.stores.flatMap(({ id, views }) =>
+    crowd(world)
+      .slice(0, views % 9)
+      .map(({ id: user }, visit) => ({ shop_id: id, user, createtime: now(world) - visit * 2400 })),
+  )
+
+/** Each store has a few, by different people. */
+export const seedStoreReviews = (world: World): StoreReview[] =>
+  world.stores.flatMap(({ id, cate_id, store_environment }, index) => {
+    const words = praise[serviceGroups[Math.floor(cate_id / 100) - 1]!.name]!
+    const people = crowd(world)
+    return words.slice(index % 2).map((content, turn) => ({
+      id: nextId(world),
+      shop_id: id,
+      user: people[(index * 3 + turn) % people.length]!.id,
+      score: (index + turn) % 4 === 3 ? 4 : 5,
+      content,
+      images: turn ? [] : store_environment.slice(0, index % 4),
+      contact: '',
+      createtime: now(world) - (turn * 9 + (index % 7) + 1) * day + index * 611,
+    }))
+  })
 
 /** What stores recommend has been looked at. The tea shop has more to show. */
 export const seedStoreGoods = (world: World): StoreGoods[] => [

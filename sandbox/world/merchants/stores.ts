@@ -1,12 +1,12 @@
 import type { World } from '..'
 import type { StoreSetting } from '../../../src/api/console'
 import type * as api from '../../../src/api/stores'
-import { isToday } from '../clock'
 import { distance } from '../site/regions'
 import { storeServices } from './services'
 import { shownGoods } from './storeGoods'
+import { scoreOf, visitsToday } from './visits'
 
-/** A merchant's store around the corner: what it has told about itself, and what has happened there. */
+/** A merchant's store around the corner: what it has told about itself. `score` is what people thought of it at first. */
 export interface Store extends Omit<api.StoreDetail, 'today_store_num' | 'recommend_goods'> {
   cate_id: number
   createtime: number
@@ -16,8 +16,6 @@ export interface Store extends Omit<api.StoreDetail, 'today_store_num' | 'recomm
   group_qrcode: string
   /** What nobody but the owner is told. */
   own: Pick<StoreSetting, 'is_open_income' | 'min_pay' | 'use_money' | 'user_num'>
-  /** When people checked in. */
-  checkins: number[]
 }
 
 export const storeById = (world: World, id: number) => world.stores.find(store => store.id === id)
@@ -32,18 +30,23 @@ export function storeCategories(world: World): api.StoreCategory[] {
 }
 
 export function storeDetail(world: World, store: Store): api.StoreDetail {
-  const { cate_id, createtime, checkins, district, group_qrcode, own, ...told } = store
-  const today = checkins.map(createtime => ({ createtime })).filter(isToday(world))
+  const { cate_id, createtime, district, group_qrcode, own, ...told } = store
   const recommend_goods = shownGoods(world, store.id).map(({ thumb, title }) => ({ thumb, title }))
-  return { ...told, recommend_goods, today_store_num: today.length }
+  return {
+    ...told,
+    recommend_goods,
+    score: scoreOf(world, store),
+    today_store_num: visitsToday(world, store.id).length,
+  }
 }
 
 /** The store in a list, as seen from a point. */
-export function storeRow(store: Store, from: api.Point): api.StoreRow {
-  const { id, shopname, avatar, extra, discount, score, business_time, free_coupon_rate, cate_id } = store
+export function storeRow(world: World, store: Store, from: api.Point): api.StoreRow {
+  const { id, shopname, avatar, extra, discount, business_time, free_coupon_rate, cate_id } = store
   const cate_name = storeServices.find(({ id }) => id === cate_id)!.name
   return {
-    ...{ id, shopname, avatar, extra, discount, score, business_time, free_coupon_rate },
+    ...{ id, shopname, avatar, extra, discount, business_time, free_coupon_rate },
+    score: scoreOf(world, store),
     cate_name,
     distance: distance(store, from),
   }

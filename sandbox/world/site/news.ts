@@ -18,6 +18,9 @@ export function shown(world: World, user: number) {
   return { nickname: `${[...nickname][0]}**`, avatar }
 }
 
+/** Where what people get for shopping arrives. */
+const paidTo: Account[] = ['dz_redpacket', 'subsidy_score_money']
+
 /** Who got what for shopping, the latest first. */
 const gains = (world: World, account: Account) =>
   world.ledger
@@ -35,9 +38,18 @@ export const winners = (world: World, days = Infinity): Winner[] =>
     .slice(0, 20)
     .map(({ user, amount }) => ({ user, redpacket: amount }))
 
+/** How many people have got something for shopping. */
+export const countPaid = (world: World) =>
+  new Set(
+    world.ledger
+      .filter(({ account, amount }) => paidTo.includes(account) && Number(amount) > 0)
+      .map(({ user }) => user),
+  ).size
+
 export const subsidies = (world: World): Subsidy[] =>
   gains(world, 'subsidy_score_money').map(({ user, amount }) => ({
     user,
+    redpacket: amount,
     text: `${user.nickname} 领到现金补贴${amount}元`,
   }))
 
