@@ -72,6 +72,12 @@ test('a checkout takes the address that was made or picked for it, also after a 
   await phone.isAt(checkout)
   await phone.tap('北京 北京市 东城区 灯市口2号')
   await phone.top.getByLabel('编辑地址').first().tap()
+  await phone.isAt(form)
+  // Whoever reads along in the address bar learns no street, and a link to the form finds it all the same.
+  await expect(phone.page).toHaveURL(/addressManage\?type=edit&id=\d+$/)
+  await phone.page.evaluate(() => window.app.open(location.hash.slice(1)))
+  await expect(phone.top.getByPlaceholder('姓名')).toHaveValue('周子墨')
+  await phone.page.goBack()
   await phone.fill('请填写详细街道及小区信息~', '灯市口8号')
   await phone.tap('保存')
   await phone.isAt(book)

@@ -1,5 +1,5 @@
 import type { Address, AddressDraft } from '@/api/address'
-import { call, isLost, ok } from '@/platform/request'
+import { call, isLost, ok, type Reply } from '@/platform/request'
 
 /** What a page offers that opens the address pages: they hand their results down to it. */
 export interface AddressHost {
@@ -7,6 +7,17 @@ export interface AddressHost {
   loadData(id?: number, chosen?: Address): unknown
   /** Saves what the form holds. The form stays open when this gives nothing. */
   refreshList(address: AddressDraft, type: string): Promise<unknown>
+}
+
+/** One out of the user's book, wherever it stands there. */
+export async function findAddress(id: number): Promise<Reply<Address>> {
+  for (let page = 1; ; page++) {
+    const reply = await call('GET /corvex/address/getaddress', { page })
+    if (reply.code !== 1) return reply
+    const address = reply.data.data.find(address => address.id === id)
+    if (address) return { ...reply, data: address }
+    if (page >= reply.data.last_page) return { ...reply, code: 0, msg: '没有找到这个地址', data: null }
+  }
 }
 
 /** The answer to a new address got lost, which may stand in the book all the same. */
