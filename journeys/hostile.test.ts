@@ -9,6 +9,7 @@ const texts = [
   `<iframe src="javascript:parent.ran()"></iframe><iframe srcdoc="<script>parent.ran()</script>"></iframe>`,
   `<meta http-equiv="refresh" content="0;url=${evil}"><base href="${evil}">`,
   `<style>.page { display: none }</style><div style="${cover}">盖</div><div class="fixed inset-0 z-9999">盖</div>`,
+  '<input type="password" placeholder="支付密码"><textarea></textarea><p contenteditable>验证码</p>',
   `<button popovertarget="top">红包</button><div id="top" popover style="${cover}">盖</div>`,
 ]
 
@@ -41,6 +42,7 @@ test('nothing from outside runs, leaves the app or covers it', async ({ phone, b
     await phone.open(path)
     const box = top.locator('.rich')
     await expect(box).toContainText('链接0')
+    await expect(box.locator('input, textarea, [contenteditable]')).toHaveCount(0)
     const bar = (await top.getByLabel('返回').first().boundingBox())!
     const covered = ([x, y]: number[]) => Boolean(document.elementFromPoint(x!, y!)?.closest('.rich'))
     expect(await page.evaluate(covered, [bar.x + bar.width / 2, bar.y + bar.height / 2])).toBe(false)

@@ -91,12 +91,21 @@ test.describe('in the browser of WeChat', () => {
   })
 })
 
-test('a poster leads whoever scans it to the shared page', async ({ phone }) => {
+test('a poster leads whoever scans it to the shared page, and never to another site', async ({
+  phone,
+  baseURL,
+}) => {
   await phone.signIn('13800000001')
-  const link = 'https://dovena.example/#/pages/product/goods?id=3630&QRtype=goods&invite_code=800001'
-  await phone.open(`pages/user/qrcode/qrcode?url=${encodeURIComponent(link)}`)
-  const { data, ...size } = await photograph(phone, '海报')
-  expect(decodeQR({ data: Uint8Array.from(data), ...size })).toBe(link)
+  const scanPoster = async (link: string) => {
+    await phone.open(`pages/user/qrcode/qrcode?url=${encodeURIComponent(link)}`)
+    const { data, ...size } = await photograph(phone, '海报')
+    return decodeQR({ data: Uint8Array.from(data), ...size })
+  }
+  expect(await scanPoster(`https://evil.example/?${baseURL}/#/`)).toBe(
+    `${baseURL}/#/pages/index?QRtype=user&invite_code=800001`,
+  )
+  const link = `${baseURL}/#/pages/product/goods?id=3630&QRtype=goods&invite_code=800001`
+  expect(await scanPoster(link)).toBe(link)
   const download = phone.page.waitForEvent('download')
   await phone.tap('保存到相册')
   expect((await download).suggestedFilename()).toMatch(/\.jpg$/)

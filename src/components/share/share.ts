@@ -2,7 +2,7 @@ import { appstc } from '@/corvex'
 import type { Route } from '@/pages'
 import { topPage } from '@/platform/pages'
 import { share, type Message, type Scene } from '@/platform/share'
-import { withQuery, type Query } from '@/platform/url'
+import { liesAt, webAddress, withQuery, type Query } from '@/platform/url'
 import { settings } from '@/settings'
 import { common } from '@/store/common'
 import { userinfo } from '@/store/user'
@@ -53,6 +53,12 @@ export const sharePage = (card: Partial<ShareCard>, scene: Scene) =>
 /** The web address of a page of the app. */
 export const webLink = (path: Route, query?: Query) =>
   withQuery(`${location.protocol}//${settings.domain}/${path}`, query)
+
+/** Does it lead to the app, or to the edition of it that sells stored value? */
+export const isWebLink = (link: string) =>
+  [`${location.protocol}//${settings.domain}`, settings.rechargeurl].some(
+    place => webAddress(link) && liesAt(link, place),
+  )
 
 /** The same, telling who invited the reader. */
 export const inviteLink = (path: Route, query?: Query) =>

@@ -20,12 +20,15 @@ purifier.addHook('afterSanitizeAttributes', element => {
   for (const [name, value] of Object.entries(attributes)) element.setAttribute(name, value)
 })
 
+const fields = ['input', 'textarea', 'select', 'option', 'datalist', 'button']
+
 /** HTML from outside without anything that could act, fit for a phone. Only the operator's own may hold frames. */
 export const cleanHtml = (html: string, frames = false) =>
   purifier.sanitize(html, {
     USE_PROFILES: { html: true },
     // A popover lies over everything, wherever it comes from.
     FORBID_ATTR: ['popover', 'popovertarget', 'popovertargetaction', 'autoplay'],
-    FORBID_TAGS: ['style', 'form', ...(frames ? [] : ['iframe'])],
+    // Nobody is asked for a password in the app's name.
+    FORBID_TAGS: ['style', 'form', ...fields, ...(frames ? [] : ['iframe'])],
     ADD_TAGS: ['iframe'],
   })
