@@ -6,6 +6,7 @@ import { answers } from './answers'
 import { jsonOf, reply } from './http'
 import { Outcome, refuse } from './outcome'
 import type { Question } from './question'
+import { answering } from './storage'
 import { nextOverride, switchesOf } from './switches'
 import { takeUpload, takeVideo, uploadPath, videoPath } from './uploads'
 import type { World } from './world'
@@ -82,7 +83,8 @@ async function answer(
   const once = () => refuseTwice(world, JSON.stringify([visitor?.id, path, send]))
   const origin = `http://${request.headers.host}`
   const network = request.socket.remoteAddress ?? ''
-  const result = act({ world, send, token, origin, network, visitor, me, myShop, once } as Question)
+  const question = { world, send, token, origin, network, visitor, me, myShop, once } as Question
+  const result = answering(request, () => act(question))
   return result instanceof Outcome ? result : new Outcome(1, '', result ?? null)
 }
 

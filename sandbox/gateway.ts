@@ -3,6 +3,7 @@ import type { Server } from 'node:http'
 import { WebSocketServer } from 'ws'
 import { type Connection, connectionsOf, sendFrame } from './connections'
 import { frameHandlers } from './frames'
+import { answering } from './storage'
 import type { World } from './world'
 import { signedIn } from './world/people/sessions'
 import type { Worlds } from './worlds'
@@ -23,7 +24,7 @@ export function openGateway(server: Server, worlds: Worlds) {
       connectionsOf(world).add(connection)
       const heartbeat = setInterval(() => sendFrame(connection, { type: 'ping' }), 25_000)
       client.on('message', data => {
-        receive(world, connection, String(data))
+        answering(request, () => receive(world, connection, String(data)))
         worlds.changed(world)
       })
       client.on('error', () => client.terminate())

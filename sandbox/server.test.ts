@@ -5,6 +5,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { WebSocket } from 'ws'
+import { headers } from '../scripts/protection'
 import { appKey, sign } from '../src/platform/signature'
 import { openSandbox } from './server'
 
@@ -20,7 +21,7 @@ async function start() {
   const httpServer = createServer()
   const middlewares = { use: (serve: RequestListener) => httpServer.on('request', serve) }
   openSandbox(
-    { httpServer, middlewares, config: { env: {}, server: { headers: {} } } } as never,
+    { httpServer, middlewares, config: { env: {}, server: { headers } } } as never,
     join(folder, 'world.json'),
   )
   await new Promise<void>(resolve => httpServer.listen(0, resolve))
@@ -94,6 +95,12 @@ test('a stored world of another shape is put aside', async () => {
   expect(readdirSync(folder)).toContain('world.json.old')
 })
 
+test('answers are taken for nothing but data, and only come over a safe line', async () => {
+  const answer = await fetch(`http://${sandbox.host}/api/corvex/token/check`)
+  const names = ['X-Content-Type-Options', 'Strict-Transport-Security', 'Content-Security-Policy']
+  expect(names.map(name => answer.headers.get(name))).toEqual(['nosniff', 'max-age=31536000', null])
+})
+
 /** A phone at the gateway, signed in. */
 async function takePhone(mobile: string, headers: Record<string, string> = {}) {
   const { token } = await sandbox.deed('signIn', { mobile }, headers)
@@ -136,5 +143,17 @@ test('a message is the sender’s, whoever the frame says that it is from', asyn
   expect(await withdraw(member)).toMatchObject({ code: 1 })
   expect(await latest(friend, 1)).toMatchObject({ id, type: 'sys' })
   expect(await latest(member, 4)).not.toMatchObject({ id })
+  for (const { socket } of [member, friend]) socket.terminate()
+})
+
+test('a picture reaches others only from the own storage: any other place would learn who looks at it', async () => {
+  const [member, friend] = [await takePhone('13800000001'), await takePhone('13800000004')]
+  const picture = (host: string) => ({ w: 1, h: 1, url: `http://${host}/cdn/upload/${'0'.repeat(32)}.jpg` })
+  const arrives = friend.frame()
+  for (const host of ['evil.example', sandbox.host]) {
+    const message = { type: 'img', content: picture(host) }
+    member.socket.send(JSON.stringify({ type: 'chat', to_id: 4, message }))
+  }
+  expect(await arrives).toMatchObject({ message: { content: picture(sandbox.host) } })
   for (const { socket } of [member, friend]) socket.terminate()
 })

@@ -12,6 +12,8 @@ import { openWorlds } from './worlds'
 
 type Serve = (request: IncomingMessage, response: ServerResponse) => Promise<void>
 
+const ofAnswers = /^(Strict-Transport-Security|X-Content-Type-Options)$/
+
 export function openSandbox(
   {
     httpServer,
@@ -38,8 +40,9 @@ export function openSandbox(
   middlewares.use((request, response, next) => {
     const area = request.url?.split(/[/?]/)[1] ?? ''
     if (!Object.hasOwn(areas, area)) return next()
-    // The other areas stand for servers of their own.
-    if (area === 'sandbox') for (const header of headers) response.setHeader(...header)
+    // The other areas stand for servers of their own. Of what protects pages, answers to the app need but a part.
+    for (const [name, value] of headers)
+      if (area === 'sandbox' || (area === 'api' && ofAnswers.test(name))) response.setHeader(name, value)
     areas[area]!(request, response).catch(next)
   })
   openGateway(httpServer as Server, worlds)

@@ -7,6 +7,7 @@ import { bodyOf } from './http'
 import { granted, refuse } from './outcome'
 import type { World } from './world'
 import { openVideo } from './world/find/videos'
+import { isUpload, originOf } from './storage'
 
 const folder = '.sandbox/uploads'
 
@@ -52,8 +53,7 @@ async function receive(request: IncomingMessage, kind = '') {
 
 export async function takeUpload(request: IncomingMessage) {
   const { url } = await receive(request)
-  const { origin = `http://${request.headers.host}` } = request.headers
-  return granted({ url, fullurl: `${origin}/cdn${url}` }, '上传成功')
+  return granted({ url, fullurl: `${originOf(request)}/cdn${url}` }, '上传成功')
 }
 
 /** Only what a place has been reserved for. */
@@ -65,10 +65,7 @@ export async function takeVideo(world: World, request: IncomingMessage) {
 
 /** Pictures that a form brings have to lie here. */
 export const arePictures = (addresses: unknown): addresses is string[] =>
-  Array.isArray(addresses) &&
-  addresses.every(address =>
-    /^https?:\/\/[^/]+\/cdn\/upload\/[0-9a-f]{32}\.(jpg|png|webp|gif)$/.test(address),
-  )
+  Array.isArray(addresses) && addresses.every(address => isUpload(address, 'image'))
 
 export async function serveUpload(name: string, request: IncomingMessage, response: ServerResponse) {
   const [, extension] = /^[0-9a-f]{32}\.(\w+)$/.exec(name) ?? []

@@ -1,6 +1,7 @@
 import type { ChatOrder, Contents, Message as Body } from '../../src/api/chat'
 import { record } from '../answers/order'
 import { deliver, isOnline } from '../connections'
+import { isUpload } from '../storage'
 import type { World } from '../world'
 import { chatGoods, frameOf, readMessages, writeMessage } from '../world/chat/messages'
 import { personById } from '../world/people/people'
@@ -31,13 +32,11 @@ const contents: {
   [Kind in keyof Contents]: (world: World, sent: Contents[Kind], sender: number) => Contents[Kind] | undefined
 } = {
   text: (_, { text }) => (text.trim() ? { text: text.slice(0, 300) } : undefined),
-  img: (_, { url, w, h }) => (isAddress(url) && w > 0 && h > 0 ? { url, w, h } : undefined),
-  voice: (_, { url, length }) => (isAddress(url) && length > 0 ? { url, length } : undefined),
+  img: (_, { url, w, h }) => (isUpload(url, 'image') && w > 0 && h > 0 ? { url, w, h } : undefined),
+  voice: (_, { url, length }) => (isUpload(url, 'audio') && length > 0 ? { url, length } : undefined),
   goods: (world, { id }) => chatGoods(world, id),
   order: (world, { id }, sender) => chatOrders(world, sender).find(order => order.id === id),
 }
-
-const isAddress = (url: string) => /^https?:\/\//.test(url)
 
 /** What of a message may be kept. */
 export function read(world: World, message: unknown, sender: number) {
