@@ -36,9 +36,11 @@ test('a shop answers what it is asked about its goods', async ({ phone }) => {
 test('pictures and voice messages arrive', async ({ phone }) => {
   const { top, page } = phone
   await phone.signIn('13800000001')
+  const greeted = page.waitForResponse('**/chat/shake')
   await phone.open('pages/notice/chat?shop_id=4&status=1')
   await phone.sees('周六十一点半，店门口见')
   await phone.sees(/-离线/)
+  await greeted
   await phone.control('say', { from: 4, to: 1, text: '我已经出门了' })
   await phone.sees(/-在线/)
 
