@@ -14,7 +14,7 @@ import {
   withdrawalsOf,
 } from '../world/money/withdrawals'
 import { askPayment } from '../world/orders/payments'
-import { detailOf } from './movements'
+import { detailOf } from './moneyLogs'
 import { orderInfo } from './pay'
 import { sumOf } from '../world/money/sums'
 

@@ -1,4 +1,4 @@
-import { moneyLog } from '../answers/movements'
+import { moneyLog } from '../answers/moneyLogs'
 import type { World } from '../world'
 import { redPackets } from '../world/money/earnings'
 import { balance, movements } from '../world/money/ledger'

@@ -1,10 +1,10 @@
 import type { ChatGoods } from '@/api/chat'
 import type { Link } from '@/pages'
-import { isFramed, openWindow } from '@/platform/frame'
+import { isFramed, openWindow } from '@/platform/sites'
 import { openPage, topPage } from '@/platform/pages'
 import { webAddress, withQuery, type Query } from '@/platform/url'
 import { settings } from '@/settings'
-import { keepGlimpse, type Glimpse } from '@/store/glimpse'
+import { keepGlimpse, type Glimpse } from '@/store/goodsGlimpse'
 import { user } from '@/store/user'
 
 // How pages are opened, and the common destinations of the app, each with its query.

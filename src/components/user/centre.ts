@@ -4,7 +4,7 @@ import { onPullDownRefresh, onShow } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 import { refreshActivity, refreshOrders } from '@/store/user'
 import { useMember } from './member'
-import { useServiceCount } from './service'
+import { useServiceCount } from './serviceCount'
 
 /** What a user centre shows besides the counters of the store. Nothing is asked for while nobody is signed in. */
 export function useCentre() {

@@ -3,7 +3,7 @@ import { effectScope } from 'vue'
 import type { ChatFrame } from '@/api/chat'
 import { emit } from '@/platform/events'
 import { nameOf } from './member'
-import { useServiceCount } from './service'
+import { useServiceCount } from './serviceCount'
 
 test.each([
   ['', '请设置昵称'],

@@ -1,6 +1,6 @@
 import DOMPurify from 'dompurify'
 import { oss } from '@/corvex'
-import { frameRights } from '@/platform/frame'
+import { frameRights } from '@/platform/sites'
 
 const purifier = DOMPurify(window)
 
