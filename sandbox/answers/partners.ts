@@ -3,6 +3,8 @@ import { type Answers, number, paged, pagedAs } from '../question'
 import type { World } from '../world'
 import { type PartnerIncome, partnerIncomes, purchaseOf } from '../world/partners/incomes'
 import { isCalled, isOfLevel, partnersOf, shownMobile, storeToday } from '../world/partners/partners'
+import { takings } from '../world/counter/sales'
+import { merchantOf } from '../world/merchants/merchants'
 import { personById } from '../world/people/people'
 import { sumOf } from '../world/money/sums'
 import { isToday } from '../world/clock'
@@ -51,10 +53,12 @@ export const partnersAnswers: Answers<api.PartnersApi> = {
     }
   },
 
-  'POST /corvex/user/todayCount': ({ world, me }) => {
+  'POST /corvex/user/todayCount': ({ world, me, send }) => {
     const { id } = me()
+    const orders =
+      send.role === 2 ? takings(world, merchantOf(world, id)?.id ?? 0) : partnerIncomes(world, id)
     return {
-      todayTotalCount: partnerIncomes(world, id).filter(isToday(world)).length,
+      todayTotalCount: orders.filter(isToday(world)).length,
       totalFansCount: partnersOf(world, id).filter(([, invitation]) => isToday(world)(invitation)).length,
     }
   },

@@ -1,4 +1,4 @@
-import type { Nothing, Paged } from '@/api'
+import type { Paged } from '@/api'
 
 /** Somebody whom the user has invited, and what came of it. */
 export interface Partner {
@@ -38,13 +38,17 @@ export interface PartnerIncome {
 }
 
 export interface PartnersApi {
-  /** `level_id` 2 are all partners, 3 those with a membership, 4 those with a store. `totalCount` is that of all. */
+  /**
+   * `level_id` 2 are all partners, 3 those with a membership, 4 those with a store. `totalCount` is that of all. `role` 2
+   * is that of a store.
+   */
   'GET /corvex.user/fans': {
-    send: { level_id: number; page: number; id_number?: string }
+    send: { level_id: number; page: number; id_number?: string; role?: 2 }
     data: { fans_list: (Partner & Partial<StorePartner>)[]; totalCount: number }
   }
+  /** The orders are those of partners, or with `role` 2 what was paid at the user's store. */
   'POST /corvex/user/todayCount': {
-    send: Nothing
+    send: { role?: 2 }
     data: { todayTotalCount: number; totalFansCount: number }
   }
   /** Those of one partner. */

@@ -8,7 +8,7 @@ export type AnyPartner = Partner & Partial<StorePartner>
 
 /** The partners of a level, and how many there are altogether. Whoever looks for one of them adds the text. */
 export function usePartners(
-  question: () => { level_id: number; id_number?: string } = () => ({ level_id: 2 }),
+  question: () => { level_id: number; id_number?: string; role?: 2 } = () => ({ level_id: 2 }),
 ) {
   const count = ref<number>()
   const ask = (page: number) =>
