@@ -31,6 +31,8 @@ export const queries: Record<string, string> = {
   'pages/shop/product/list': 'shop_id=4',
   'pages/tuandian/detail': 'shop_id=4',
   'pages/tuandian/liuyan': 'shop_id=4',
+  'pages/shopsys/aishops/logVideo': 'url="/demo/video/merchant.mp4"',
+  'pages/shopsys/aishops/qrcode': 'qrcode="/assets/addons/corvex/img/common/group.png"',
   'pages/user/coupon/apply': 'id=202',
   'pages/user/complaint/complaint': 'id=401&type=1',
   'pages/user/order/addorder': `data=${encodeURIComponent('[{"goods_id":1,"sku_id":101,"number":1}]')}`,

@@ -41,8 +41,15 @@ function packetLinks(world: World): Record<string, string> {
   }
 }
 
+/** For merchants. */
+const consoleLinks = {
+  旧版店铺后台: '/pages/shanghu/setting',
+  '店铺信息设置（滚轮选比例）': '/pages/shopsys/aishops/formsett1',
+}
+
 /** Pages that nothing in the app leads to. */
 export const links = (world: World): Record<string, string> => ({
   ...walletLinks(world),
   ...packetLinks(world),
+  ...consoleLinks,
 })

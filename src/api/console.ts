@@ -39,9 +39,6 @@ export interface Range {
   end_time: string
 }
 
-/** Yesterday, a week, a month; or nothing. */
-export type LedgerSpan = 6 | 5 | 1 | ''
-
 /** Something that a purchase of a customer has earned elsewhere. */
 export interface CustomerIncome {
   id: number
@@ -123,7 +120,7 @@ export interface ConsoleApi {
   'POST /manage/setCashier': { send: { cashier_id: string }; data: null }
 
   'POST /Manage/ledgerV2': {
-    send: Range & { page: number; time: LedgerSpan; model: CodeModel }
+    send: Range & { page: number; time: number | ''; model: CodeModel }
     /** `count` is the turnover of all of them. */
     data: { count: string; list: Paged<LedgerOrder> }
   }

@@ -21,13 +21,21 @@ export const regulars = [29, 30, 31, 32, 33, 34, 13, 17, 22, 25]
 const prices = ['38.00', '68.00', '128.00', '26.50', '198.00', '45.80', '88.00', '15.00', '268.00']
 const marks = ['', '', '少放糖', '', '打包两份', '', '', '靠窗的位子', '']
 
+/** The last ones have just been, the others came once or twice in half a day. */
+const minutesAgo = (index: number) =>
+  index < 6 ? 6 + index * 23 : index * 520 - 2300 + ((index * 131) % 170)
+
 /** Some weeks at the tea shop, with both codes. Every fourth customer pays with vouchers. */
 const weeks = Array.from({ length: 72 }, (_, index): Facts => {
   const price = prices[(index * 5) % prices.length]!
   const vouchers = index % 4 === 1
-  const minutesAgo = 18 + index * 560 + ((index * 131) % 170)
   return {
-    ...{ shop_id: teaShop, user: regulars[(index * 7) % regulars.length]!, price, minutesAgo },
+    ...{
+      shop_id: teaShop,
+      user: regulars[(index * 7) % regulars.length]!,
+      price,
+      minutesAgo: minutesAgo(index),
+    },
     mark: marks[index % marks.length],
     model: !vouchers && index % 3 === 0 ? 2 : 1,
     ...(vouchers && { way: 'red', red_money: price, real_price: '0.00' }),

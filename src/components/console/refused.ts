@@ -1,0 +1,15 @@
+import { back } from '@/corvex'
+import { ask } from '@/platform/feedback'
+import { useOnTop } from '@/platform/page'
+import type { Reply } from '@/platform/request'
+
+/** For pages that are nothing without an answer: says why it was refused, and closes the page. */
+export function useRefused() {
+  const onTop = useOnTop()
+  return async <T>(asked: Promise<Reply<T>>) => {
+    const reply = await asked
+    if (reply.code === 0 && onTop())
+      void ask({ title: '提示', content: reply.msg, notice: true }).then(() => onTop() && back())
+    return reply
+  }
+}

@@ -1,0 +1,78 @@
+import { computed, reactive, ref, toRef, watch } from 'vue'
+import type { StoredSetting, StoreSetting } from '@/api/console'
+import { back, msg } from '@/corvex'
+import { whileLoading } from '@/platform/feedback'
+import { useOnTop } from '@/platform/page'
+import { call, ok } from '@/platform/request'
+import { useDraft } from '@/ui/forms/draft'
+import { useOnce } from '@/ui/forms/once'
+import { type Pictures, usePictures } from '@/ui/forms/pictures'
+import { useLoad } from '@/ui/lists/load'
+import { rateOf } from './rates'
+
+export type Changes = Partial<StoreSetting>
+/** What can't be left empty, and what is said then. */
+export type Needed = [name: keyof StoredSetting, said: string][]
+type Album = 'avatar' | 'group_qrcode' | 'store_environment'
+
+const listOf = (pictures: string | string[]) => [pictures].flat().filter(Boolean)
+
+/**
+ * What a store tells about itself, with the changes that its owner makes. They lie over the record, whichever comes first,
+ * and only they are sent.
+ */
+export function useSettings(albums: { [Name in Album]?: number }, needed: Needed) {
+  const record = useLoad(() => call('GET /Manage/setting', {}))
+  const changes = ref<Changes>({})
+  const change = (facts: Changes) => (changes.value = { ...changes.value, ...facts })
+  const form = computed(() => ({
+    ...(record.data ?? ({} as StoredSetting)),
+    rate: rateOf(record.data?.discount) ?? ('' as const),
+    ...changes.value,
+  }))
+
+  const names = Object.keys(albums) as Album[]
+  const pictures = reactive(
+    Object.fromEntries(names.map(name => [name, usePictures(albums[name]!)])) as Record<Album, Pictures>,
+  )
+  /** From then on the albums are what their owner makes of them, also after a reload. */
+  const filled = ref(false)
+  useDraft([changes, filled, ...names.map(name => toRef(pictures[name], 'kept'))])
+  watch(
+    () => record.data,
+    data => {
+      if (!data || filled.value) return
+      for (const name of names) pictures[name].kept = listOf(data[name])
+      filled.value = true
+    },
+  )
+
+  /** What has become of the albums; nothing when a picture got lost. */
+  async function pictured(): Promise<Changes | undefined> {
+    const facts: Changes = {}
+    for (const name of names) {
+      const urls = await pictures[name].urls()
+      if (!urls) return
+      if (String(urls) !== String(listOf(record.data![name])))
+        Object.assign(facts, { [name]: name === 'store_environment' ? urls : (urls[0] ?? '') })
+    }
+    return facts
+  }
+
+  const onTop = useOnTop()
+  const [submit, submitting] = useOnce(async () => {
+    const facts = await whileLoading('提交中', pictured())
+    if (!facts) return
+    const whole = { ...form.value, ...facts }
+    const missing = needed.find(([name]) => whole[name] === '' || String(whole[name]) === '')
+    if (missing) return msg(missing[1])
+    const reply = await whileLoading('提交中', call('POST /Manage/setting', { ...changes.value, ...facts }))
+    if (!ok(reply)) return
+    msg(reply.msg || '提交成功')
+    if (onTop()) back()
+  })
+
+  return { record, form, change, pictures, submit, submitting }
+}
+
+export type Settings = ReturnType<typeof useSettings>
