@@ -87,3 +87,21 @@ test('free goods are exchanged for coupons', async ({ phone }) => {
   await phone.tap('我要兑换')
   await phone.sees('免费券 12张')
 })
+
+test('goods and store that a link or a code leads to are asked for once, before their page is there', async ({
+  phone,
+}) => {
+  const asked: string[] = []
+  phone.page.on('request', request => {
+    const { pathname } = new URL(request.url())
+    if (/product\/goods$|shopInfo/.test(pathname)) asked.push(pathname.split('/').at(-1)!)
+  })
+  await phone.signIn('13800000001')
+  await phone.open('pages/product/goods?id=1&invite_code=800004')
+  await phone.sees('立即购买')
+  await phone.page.goto('about:blank')
+  await phone.page.goto('/#/pages/paymentWechat?shopId=4')
+  await phone.sees('支付金额')
+  await phone.rest()
+  expect(asked).toEqual(['goods', '4'])
+})

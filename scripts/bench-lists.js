@@ -67,7 +67,7 @@ export async function benchLists(browser, url, row) {
     }
     const target = '< 4 ms: a phone takes four times as long'
     row(`work for a frame while 1000 ${name} are loaded`, await scroll(), target)
-    row(`work for a frame while they fly by again`, await scroll(), target)
+    row(`work for a frame while the ${name} fly by again`, await scroll(), target)
     await context.close()
   }
 }

@@ -2,9 +2,9 @@
 // Measures the built app in real Chromium, under a slow 4G network and on a processor four times slower than this one.
 import { execSync } from 'node:child_process'
 import { benchChat } from './bench-chat.js'
-import { benchHome, ms, slowNetwork } from './bench-home.js'
 import { benchLists } from './bench-lists.js'
 import { benchPacket } from './bench-packet.js'
+import { benchStarts, ms, slowNetwork } from './bench-starts.js'
 import { enterWorld, openBrowser, phone, watchRest } from './phone.js'
 import { install, serve } from './tools.js'
 
@@ -67,17 +67,19 @@ const rows = {}
 /** What is counted, what came out, and what it should reach. */
 const row = (name, measured, target) => (rows[name] = { measured, target })
 
-await benchHome(browser, app.url, row)
+await benchStarts(browser, app.url, row)
 
 await page.goto(app.url)
 await rest(10_000)
 // The pages that links lead to come one at a time, with pauses between them.
 await page.waitForTimeout(5000)
-row('the first tap on 数店', ms([await travel('/pages/tuandian')]), '< 400 ms')
-await rest(10_000)
-await page.evaluate(() => window.app.open('/pages/index'))
-await rest(10_000)
-row('the first tap on a page', ms([await travel(target)]), '< 400 ms')
+for (const [name, tab] of Object.entries({ 数仓: 'indexs', 数店: 'tuandian', 我的: 'user' })) {
+  row(`the first tap on ${name}`, ms([await travel(`/pages/${tab}`)]), '< 150 ms')
+  await rest(10_000)
+  await page.evaluate(() => window.app.open('/pages/index'))
+  await rest(10_000)
+}
+row('the first tap on a page', ms([await travel(target)]), '< 150 ms')
 await rest(10_000)
 if (await page.evaluate(() => window.app.stack.length > 1)) {
   await travel()
@@ -89,7 +91,7 @@ if (await page.evaluate(() => window.app.stack.length > 1)) {
     back.push(await travel())
     await rest()
   }
-  row('later taps on it', ms(there), '< 100 ms')
+  row('later taps on it', ms(there), '< 80 ms')
   row('back', ms(back), '< 50 ms')
 
   await devtools.send('Network.emulateNetworkConditions', {

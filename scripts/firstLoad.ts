@@ -5,8 +5,10 @@ import looks, { inRem } from '../uno.config.ts'
 
 /** Styles that the document brings itself. */
 let styles = ''
-/** Pages that people are invited to: most come to the app by a link to one of them. */
+/** Most people come to the app by a link to a page that they are invited to … */
 const shared = new Set<string>()
+/** … or by a code on a counter or on goods, to a cashier or a red packet. */
+const printed = /^pages\/(payment(?!\w*JieGuo)\w+|openRed\/index\d?|ReceiveRedEnvelopes)$/
 
 let config: ResolvedConfig
 
@@ -72,15 +74,24 @@ export const firstLoad: Plugin = {
       const needed = new Set(open)
       for (const { imports } of needed)
         for (const chunk of chunks) if (imports.includes(chunk.fileName)) needed.add(chunk)
-      return [...needed]
+      const files = [...needed]
         .filter(chunk => !chunk.isEntry)
         .flatMap(({ fileName, viteMetadata }) => [fileName, ...viteMetadata!.importedCss])
+      return [...new Set(files)]
     }
     // Many pages show what is configured, and the background asks for that.
     const always = filesOf(...chunks.filter(({ name }) => ['views', 'shared', 'background'].includes(name)))
-    const own = [...shared].flatMap(page => {
-      const view = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith(`/src/${page}.vue`))
-      return view && !view.isEntry ? [[page, filesOf(view).filter(file => !always.includes(file))]] : []
+    const views = new Map(
+      chunks.flatMap(chunk => {
+        const [, page] = /\/src\/(pages\/.+)\.vue$/.exec(chunk.facadeModuleId ?? '') ?? []
+        return page && !chunk.isEntry ? [[page, chunk]] : []
+      }),
+    )
+    const own = [...views].flatMap(([page, view]) => {
+      if (!shared.has(page) && !printed.test(page)) return []
+      // Printed codes lead to a cashier by way of another page.
+      const next = page.includes('Zhongzhuan') ? [views.get('pages/paymentWechat')!] : []
+      return [[page, filesOf(view, ...next).filter(file => !always.includes(file))]]
     })
     const preload = `{
       const page = /^#.(pages.[^?]+)/.exec(location.hash)?.[1] ?? 'pages/index'

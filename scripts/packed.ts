@@ -32,13 +32,18 @@ export const packed: Plugin = {
   },
 }
 
+/** Of files whose name changes with what they hold. Phones needn't ask whether the one that they have still counts. */
+const kept = 'public, max-age=31536000, immutable'
+
 /** The preview sends them as well. */
 export const sendsPacked: Plugin = {
   name: 'sends-packed',
   configurePreviewServer({ middlewares, config }) {
     const folder = resolve(config.root, config.build.outDir)
-    middlewares.use((request, _, next) => {
+    middlewares.use((request, response, next) => {
       const path = request.url!.replace(/\?.*/s, '').replace(/\/$/, '/index.html')
+      if (/^\/assets\/[\w.-]+$/.test(path) && existsSync(join(folder, path)))
+        response.setHeader('Cache-Control', kept)
       const accepted = /\bbr\b/.test(String(request.headers['accept-encoding']))
       if (accepted && /^(\/[\w-][\w.-]*)+$/.test(path) && existsSync(join(folder, `${path}.br`)))
         request.url = `${path}.br`

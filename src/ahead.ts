@@ -1,22 +1,44 @@
-// Stands in the built document itself: who opens the app at home has its contents on their way before its code.
-import type { Endpoint } from './api'
+// Stands in the built document itself: who opens the app has the contents of home, or of the page that a link or a code
+// leads to, on their way before its code.
+import type { Data, Endpoint, Send } from './api'
+import { shopPictures, shopQuestion } from './components/counter/question'
+import { goodsPictures, goodsQuestion } from './components/goods/question'
 import { pictures, questions } from './components/home/questions'
 import { portrait } from './corvex/pictures'
 import { isServed } from './platform/parts'
 import { storage } from './platform/storage'
+import { parseQuery } from './platform/url'
 import { wait } from './platform/wait'
-import { askAhead } from './platform/wire'
+import { answerKey, askAhead } from './platform/wire'
 
 const fetchPicture = (address: string) => void (new Image().src = address)
 
-if (/^(#\/?(pages\/index)?(\?.*)?)?$/.test(location.hash)) {
-  for (const [endpoint, fields] of Object.values(questions))
-    askAhead(endpoint, fields, data => {
-      const find = pictures[endpoint as Endpoint] as ((data: unknown) => string[]) | undefined
-      find?.(data).forEach(fetchPicture)
-    })
-  fetchPicture(portrait(storage.get('userinfo')?.avatar))
+/** Asks, and fetches the pictures in the answer that show at once. */
+function ask<K extends Endpoint>(
+  [endpoint, fields]: readonly [K, Send<K>],
+  find?: (data: Data<K>) => string[],
+  use?: (data: Data<K>) => void,
+) {
+  askAhead(endpoint, fields, data => {
+    find?.(data).forEach(fetchPicture)
+    use?.(data)
+  })
 }
+
+const [, page = 'pages/index', text = ''] = /^#\/?([^?]+)?\??(.*)/s.exec(location.hash) ?? []
+/** Printed codes name the store on either side of the "#". */
+const query = { ...parseQuery(location.search.slice(1)), ...parseQuery(text) }
+
+if (page === 'pages/index') {
+  for (const asked of Object.values(questions) as [Endpoint, object][]) {
+    const [endpoint, fields] = asked
+    const find = pictures[endpoint] as ((data: unknown) => string[]) | undefined
+    // Home's first drawing shows what has come by then, as if it were known from an earlier visit.
+    ask(asked, find, data => storage.set(answerKey(endpoint, fields), data))
+  }
+  fetchPicture(portrait(storage.get('userinfo')?.avatar))
+} else if (page === 'pages/product/goods') ask(goodsQuestion(query), goodsPictures)
+else if (/^pages\/payment(Wechat|Alipay|JiFen|Zhongzhuan)/.test(page)) ask(shopQuestion(query), shopPictures)
 
 /** The app got lost on its way here, or went with the release that this document is of. */
 async function startAnew() {

@@ -42,3 +42,6 @@ export const portrait = (avatar?: string) => oss(avatar, 52, 52, 2, 'avatar')
 
 /** Goods in a row. */
 export const rowPicture = ({ image }: { image: string }) => oss(image, 125, 125)
+
+/** As wide as the screen, in a gallery. */
+export const galleryPicture = (image: string) => oss(image, 400)

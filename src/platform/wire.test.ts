@@ -16,19 +16,22 @@ beforeEach(() => {
 })
 
 test('what was asked ahead answers the first who asks, and shows at once', async () => {
-  askAhead('POST /index/getBuyNums', {})
-  await vi.waitFor(() => expect(storage.get('corvex:answer POST /index/getBuyNums {}')).toBe(1))
+  const use = vi.fn()
+  askAhead('POST /index/getBuyNums', {}, use)
+  await vi.waitFor(() => expect(use).toHaveBeenCalledWith(1))
   expect([await count(), await count()]).toEqual([1, 2])
 })
 
+const ignore = () => {}
+
 test('it is nothing for somebody else, and a lost answer is asked for again', async () => {
-  askAhead('POST /index/getBuyNums', {})
+  askAhead('POST /index/getBuyNums', {}, ignore)
   storage.set('corvex:user', { token: 'T' } as User)
   expect(await count()).toBe(2)
   fetched.mockRejectedValueOnce(new TypeError('offline'))
-  askAhead('POST /index/getBuyNums', {})
+  askAhead('POST /index/getBuyNums', {}, ignore)
   expect(await count()).toBe(3)
   fetched.mockResolvedValueOnce(new Response(new ReadableStream({ start: body => body.error('cut off') })))
-  askAhead('POST /index/getBuyNums', {})
+  askAhead('POST /index/getBuyNums', {}, ignore)
   expect(await count()).toBe(4)
 })

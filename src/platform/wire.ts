@@ -73,20 +73,15 @@ declare global {
   }
 }
 
-/**
- * Home's first drawing shows what has come by then, as if it were known from an earlier visit. `use` has it at once: a
- * slow phone is busy drawing, and each step that waits stands behind that.
- */
-export function askAhead<K extends Endpoint>(endpoint: K, fields: Send<K>, use?: (data: Data<K>) => void) {
+/** `use` has the answer at once: a slow phone is busy drawing, and each step that waits stands behind that. */
+export function askAhead<K extends Endpoint>(endpoint: K, fields: Send<K>, use: (data: Data<K>) => void) {
   const [url, init] = question(endpoint, fields)
 
   function heed(text: string) {
     const body = parseJson<Partial<Envelope>>(text)
     // Whose answer it is may have signed out meanwhile.
     if (Number(body?.code) !== 1 || init.headers.token !== tokenHeader().token) return
-    const data = body!.data as Data<K>
-    use?.(data)
-    storage.set(answerKey(endpoint, fields), data)
+    use(body!.data as Data<K>)
   }
   const answer = fetch(url, { ...init, signal: AbortSignal.timeout(timeout) })
     // Read at once: the signal would still break what the app fetches later.

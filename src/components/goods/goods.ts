@@ -11,14 +11,15 @@ import { call } from '@/platform/request'
 import { setDynamic, statistics } from '@/store/statistics'
 import { user } from '@/store/user'
 import { makePicker, type Picker } from './picker'
+import { goodsQuestion } from './question'
 
 /** The retail price: of several SKUs the highest. */
 const marketPrice = ({ sku, underlined_price }: Pick<Goods, 'sku' | 'underlined_price'>) =>
   sku.length ? money(Math.max(...sku.map(sku => Number(sku.underlined_price)))) : underlined_price
 
 /** Goods as their page shows them, and what a shopper can do there before buying. */
-export function useGoods(query: { id: string; liveid?: string }) {
-  const found = useLoad(() => call('GET /corvex/product/goods', query))
+export function useGoods(query: Partial<Record<string, string>>) {
+  const found = useLoad(() => call(...goodsQuestion(query)))
   const goodsData = computed(() => found.data)
   const picker = shallowRef<Picker>()
   const follow = ref(false)

@@ -1,4 +1,5 @@
-// How soon home is complete on a slow phone that has never seen the app, beside a page that holds the same and no code.
+// How soon home, and what links and codes lead to, is complete on a slow phone that has never seen the app, beside a page
+// that holds the same and no code.
 import { rmSync, writeFileSync } from 'node:fs'
 import { brotliCompressSync } from 'node:zlib'
 import { enterWorld, phone } from './phone.js'
@@ -10,13 +11,28 @@ export const slowNetwork = {
   uploadThroughput: 0.75e6 / 8,
 }
 
+/** Where people start, and what stands there once it is complete, besides its pictures. */
+const places = {
+  home: {
+    at: '',
+    parts: ['li[role=link]'],
+    texts: ['获得', '领到'],
+    /** A counter that has yet to run. */
+    lacks: '[aria-label="0000000"]',
+  },
+  'a shared goods page': { at: '#/pages/product/goods?id=1', parts: ['nav'], texts: ['立即购买'] },
+  'a cashier': { at: '#/pages/paymentWechat?shopId=4', parts: ['h1:not(:empty)'], texts: ['补贴联盟'] },
+  'a red packet': { at: '#/pages/openRed/index?id=fu2026', parts: [], texts: ['開'] },
+}
+
 /** In the page: nothing in sight is still to come, be it figures, tickers, goods or pictures. */
-function watchHome() {
+function watchStart({ parts, texts, lacks }) {
   function isComplete() {
-    const home = document.querySelector('.page[data-top]')
-    if (!home?.querySelector('li[role=link]') || home.querySelector('[aria-label="0000000"]')) return false
-    if (!/获得/.test(home.textContent) || !/领到/.test(home.textContent)) return false
-    const pictures = [...home.querySelectorAll('img')].filter(picture => {
+    const top = document.querySelector('.page[data-top]')
+    if (!top || !parts.every(part => top.querySelector(part))) return false
+    if (lacks && top.querySelector(lacks)) return false
+    if (!texts.every(text => top.textContent.includes(text))) return false
+    const pictures = [...top.querySelectorAll('img')].filter(picture => {
       const { top, left, right } = picture.getBoundingClientRect()
       return top < innerHeight && left < innerWidth && right > 0
     })
@@ -47,12 +63,12 @@ function withoutCode() {
 }
 
 /**
- * A member opens an address for the first time. The tab has no tool attached beyond what slows it down: those that
+ * A member opens an address for the first time, or once more after `visits`. The tab has no tool attached beyond what slows it down: those that
  * listen for errors have the engine note where each function came from, which only pages with code would pay for.
  * @param {import('@playwright/test').Browser} browser
  * @param {string} url
  */
-async function firstStart(browser, url, { html = false } = {}) {
+async function start(browser, url, place, { html = false, visits = 1 } = {}) {
   const context = await browser.newContext(phone)
   await (await enterWorld(context, new URL(url).origin)).signIn('13800000001')
   const { cookies, origins } = await context.storageState()
@@ -87,16 +103,21 @@ async function firstStart(browser, url, { html = false } = {}) {
   await send('Page.enable')
   await send('Page.addScriptToEvaluateOnNewDocument', {
     source: `for (const { name, value } of ${JSON.stringify(origins[0].localStorage)}) localStorage.setItem(name, value)
-      ;(${watchHome})()`,
+      ;(${watchStart})(${JSON.stringify(place)})`,
   })
   await send('Network.enable')
   await send('Network.emulateNetworkConditions', slowNetwork)
   await send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  await send('Page.navigate', { url })
   let time
-  while (!time) {
-    await new Promise(done => setTimeout(done, 500))
-    time = await run('window.completeAfter')
+  for (let visit = 1; visit <= visits; visit++) {
+    // By then, the phone has what it fetches for later starts.
+    if (visit > 1) await new Promise(done => setTimeout(done, 15_000))
+    await send('Page.navigate', { url: 'about:blank' })
+    await send('Page.navigate', { url })
+    do {
+      await new Promise(done => setTimeout(done, 500))
+      time = await run('window.completeAfter')
+    } while (!time)
   }
   const seen = { time, bytes: await run(`(${codeSize})()`), html: html && (await run(`(${withoutCode})()`)) }
   await devtools.send('Target.disposeBrowserContext', { browserContextId })
@@ -112,20 +133,28 @@ export const ms = values => `${Math.round(middle(values))} ms`
  * @param {string} url
  * @param {(name: string, measured: unknown, target: string) => void} row
  */
-export async function benchHome(browser, url, row) {
+export async function benchStarts(browser, url, row) {
   const still = 'dist/still.html'
-  const { html, bytes } = await firstStart(browser, url, { html: true })
-  writeFileSync(still, html)
-  writeFileSync(`${still}.br`, brotliCompressSync(html))
-  const starts = []
-  const stills = []
-  for (let time = 0; time < 9; time++) {
-    starts.push((await firstStart(browser, url)).time)
-    stills.push((await firstStart(browser, `${url}/still.html`)).time)
+  for (const [name, place] of Object.entries(places)) {
+    const address = `${url}/${place.at}`
+    const { html, bytes } = await start(browser, address, place, { html: true })
+    writeFileSync(still, html)
+    writeFileSync(`${still}.br`, brotliCompressSync(html))
+    const starts = []
+    const stills = []
+    for (let time = 0; time < 9; time++) {
+      starts.push((await start(browser, address, place)).time)
+      stills.push((await start(browser, `${url}/still.html`, place)).time)
+    }
+    for (const file of [still, `${still}.br`]) rmSync(file)
+    const isHome = !place.at
+    if (isHome)
+      row('document, JavaScript and CSS until home is complete', `${(bytes / 1024).toFixed(1)} KB`, '< 80 KB')
+    const ratio = `${(middle(starts) / middle(stills)).toFixed(2)} × the ${ms(stills)} of a page without code`
+    row(`${name} is complete`, `${ms(starts)}, ${ratio}`, isHome ? '< 1.5 ×' : '< 2 ×')
   }
-  for (const file of [still, `${still}.br`]) rmSync(file)
-  row('document, JavaScript and CSS until home is complete', `${(bytes / 1024).toFixed(1)} KB`, '< 90 KB')
-  row('home is complete, with figures, tickers and pictures', ms(starts), '1.5 × the next')
-  row('the same content as a page without code', ms(stills), '')
-  row('the first against the second', `${(middle(starts) / middle(stills)).toFixed(2)} ×`, '< 1.5 ×')
+  const again = []
+  for (let time = 0; time < 3; time++)
+    again.push((await start(browser, url, places.home, { visits: 2 })).time)
+  row('home at the second visit', ms(again), '< 520 ms')
 }
