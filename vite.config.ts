@@ -7,6 +7,7 @@ import { sandbox } from './sandbox/plugin.ts'
 import { firstLoad, preparedEarly } from './scripts/firstLoad.ts'
 import { iconImports, icons } from './scripts/icons.ts'
 import { licences } from './scripts/licences.ts'
+import { namedByMaking } from './scripts/making.ts'
 import { packed, sendsPacked } from './scripts/packed.ts'
 import { headers, protection } from './scripts/protection.ts'
 import { vueAhead } from './scripts/vue.ts'
@@ -38,6 +39,7 @@ export default defineConfig({
     iconImports,
     unocss({ inspector: false }),
     sandbox(),
+    namedByMaking,
     packed,
     sendsPacked,
   ],

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { relative } from 'node:path'
 import type { Plugin } from 'vite'
+import { making } from './making.ts'
 
 /** The icons that Vant's components draw by name. */
 const vantIcons = {
@@ -63,39 +64,32 @@ function find(icon: string) {
 const pitch = 1.25
 
 /**
- * Icons stand side by side in one drawing: each drawing of its own costs a slow phone 10 ms.
- * @param places which selector shows which icon
+ * Icons stand side by side in one drawing: each drawing of its own costs a slow phone 10 ms. The rule that they share
+ * names it, not a variable: browsers would read its address anew for each icon that shows.
  */
-function draw(places: Map<string, string>) {
-  const names = [...new Set(places.values())].sort()
-  const icons = new Map(names.map(name => [name, find(name)]))
+function draw(places: [selector: string, icon: string][], style: string, property: string) {
+  const names = [...new Set(places.map(([, icon]) => icon))].sort()
   const width = (names.length - 1) * pitch + 1
-  const drawn = [...icons.values()].map(
-    ({ body, width }, index) =>
-      `<svg x="${index * pitch}" width="1" height="1" viewBox="0 0 ${width} ${width}">${body}</svg>`,
-  )
+  const drawn = names.map((name, index) => {
+    const { body, width } = find(name)
+    return `<svg x="${index * pitch}" width="1" height="1" viewBox="0 0 ${width} ${width}">${body}</svg>`
+  })
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} 1">${drawn.join('')}</svg>`
   const url = `data:image/svg+xml,${drawing.replace(/"/g, "'").replace(/[%#<>]/g, encodeURIComponent)}`
-
-  const selectors = [...places.keys()]
-  const [coloured, plain] = [true, false].map(is =>
-    selectors.filter(selector => icons.get(places.get(selector)!)!.coloured === is).join(),
-  )
-  const image = `var(--icons) var(--icon) 0/auto 100% no-repeat`
   return [
-    `${selectors.join()}{--icons:url("${url}");width:1em;height:1em}`,
-    plain && `${plain}{background:currentColor;-webkit-mask:${image};mask:${image}}`,
-    coloured && `${coloured}{background:${image}}`,
-    ...selectors.map(selector => {
-      const place = names.indexOf(places.get(selector)!) / Math.max(1, names.length - 1)
-      return `${selector}{--icon:${+(place * 100).toFixed(4)}%}`
+    `${places.map(([selector]) => selector).join()}{width:1em;height:1em;${style}${property}:url("${url}") 0/auto 100% no-repeat}`,
+    ...places.map(([selector, icon]) => {
+      const place = names.indexOf(icon) / Math.max(1, names.length - 1)
+      return place && `${selector}{${property}-position:${+(place * 100).toFixed(4)}%}`
     }),
-  ].join('')
+  ]
+    .filter(Boolean)
+    .join('')
 }
 
-/** Stands for an icon until all of a file are known. */
-const mark = (selector: string, icon: string) => `${selector}{--icon:${icon}}`
-const marks = /([^{}]+)\{--icon:\s*(i-[\w-]+);?\}/g
+/** Stands for an icon until all of a file are known. The file has its name by then. */
+const mark = (selector: string, icon: string) => `${selector}{--icon:${icon} ${making}}`
+const marks = /([^{}]+)\{--icon:\s*(i-[\w-]+) \w+;?\}/g
 
 function drawMarked(css: string) {
   const places = new Map<string, string>()
@@ -103,7 +97,17 @@ function drawMarked(css: string) {
     for (const selector of selectors.split(',')) places.set(selector.trim(), icon)
     return ''
   })
-  return places.size ? `@layer icons{${draw(places)}}${rest.replace(/@layer icons\s*\{\s*\}/g, '')}` : css
+  const isColoured = ([, icon]: [string, string]) => find(icon).coloured
+  const coloured = [...places].filter(isColoured)
+  const plain = [...places].filter(place => !isColoured(place))
+  const drawn = [
+    // All browsers know it by this name.
+    plain.length && draw(plain, 'background:currentColor;', '-webkit-mask'),
+    coloured.length && draw(coloured, '', 'background'),
+  ]
+  return places.size
+    ? `@layer icons{${drawn.filter(Boolean).join('')}}${rest.replace(/@layer icons\s*\{\s*\}/g, '')}`
+    : css
 }
 
 /** Ours stand in for Vant's icon font, which weighs 32 KB wherever an icon appears. */

@@ -2,6 +2,7 @@ import 'virtual:uno.css'
 import type { Component } from 'vue'
 
 export { pages } from './pages'
+export { drawIcons } from './platform/icons'
 
 type View = { default: Component }
 

@@ -356,9 +356,11 @@ let isFetching = false
 async function fetchLinked() {
   if (isFetching) return
   isFetching = true
+  const { drawIcons } = await import('@/views').catch(() => ({ drawIcons: undefined }))
   while (linked.length) {
     await idle()
     await load(linked.pop()!).catch(() => {})
+    await drawIcons?.()
   }
   isFetching = false
 }
