@@ -54,3 +54,34 @@ test('who keeps to themselves where they are finds stores too', async ({ phone, 
   await phone.isAt('pages/tuandian')
   await expect(packet).toHaveCount(0)
 })
+
+test('a shared store is there for everybody; who signs in checks in once a day, and says how it was', async ({
+  phone,
+}) => {
+  const { top } = phone
+  await phone.open('pages/tuandian/detail?shop_id=4&invite_code=800004')
+  await phone.sees('山野茶铺·郑东店')
+  await phone.tap('到店签到')
+  await phone.logIn('13800000002')
+  await phone.isAt('pages/tuandian/detail')
+  await phone.sees('今日3次')
+  await phone.tap('到店签到')
+  await phone.sees('到店成功')
+  await phone.sees('今日4次')
+  await phone.tap('到店签到')
+  await phone.sees('今天已经签到过了，明天再来吧')
+
+  await phone.tap('写评价')
+  await phone.fill('描述一下您的服务体验...', '等了一小时才喝上茶')
+  await phone.tap('提交')
+  await phone.sees('请给商家服务态度打星')
+  await top.getByLabel('1星').tap()
+  await phone.loseAnswer('/shop/comment')
+  const submit = top.getByRole('button', { name: '提交' })
+  await submit.tap()
+  await phone.sees('留言成功')
+  await submit.tap({ force: true })
+  await phone.isAt('pages/tuandian/detail')
+  await phone.sees('4.6分')
+  await expect(top.getByText('等了一小时才喝上茶')).toHaveCount(1)
+})
