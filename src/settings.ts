@@ -31,6 +31,8 @@ export const settings = {
     (env.VITE_DOMAIN ? `https://${env.VITE_DOMAIN.split('/')[0]}/test/` : `${location.origin}/`),
   /** What stands over the offers for it, and on the card that is shared. */
   rechargePicture: env.VITE_RECHARGE_PICTURE ?? '/demo/board/recharge.svg',
+  /** The storage for videos. The server tells where on it each one goes. */
+  videourl: env.VITE_VIDEOURL ?? servers.appurl,
   /** The map service that completes addresses; without a key it isn't asked. */
   amapurl: env.VITE_AMAPURL ?? `${location.origin}/map`,
   amapkey: env.VITE_AMAPKEY ?? (env.VITE_APPURL ? '' : 'sandbox'),

@@ -1,12 +1,11 @@
 import { fitPicture } from './pictures'
 import { call, ok, upload } from './request'
 
-/** Lets the user choose pictures, or take one; none when they think better of it. */
-export const pickPictures = (from: 'album' | 'camera', multiple = from === 'album') =>
+/** Files of a kind, such as "image"; none when the user thinks better of it. */
+const pick = (kind: string, facts: Partial<HTMLInputElement>) =>
   new Promise<File[]>(resolve => {
     const input = document.createElement('input')
-    Object.assign(input, { type: 'file', accept: 'image/*', multiple })
-    if (from === 'camera') input.capture = 'environment'
+    Object.assign(input, { type: 'file', accept: `${kind}/*`, ...facts })
     input.onchange = input.oncancel = () => {
       input.remove()
       resolve([...(input.files ?? [])])
@@ -16,6 +15,12 @@ export const pickPictures = (from: 'album' | 'camera', multiple = from === 'albu
     document.body.append(input)
     input.click()
   })
+
+/** Lets the user choose pictures, or take one. */
+export const pickPictures = (from: 'album' | 'camera', multiple = from === 'album') =>
+  pick('image', { multiple, ...(from === 'camera' && { capture: 'environment' }) })
+
+export const pickVideo = async () => (await pick('video', {}))[0]
 
 /** Puts a file where the server wants it, a photo as large as a screen, and tells its address. Failures have been told. */
 export async function uploadFile(file: Blob, { quiet = false } = {}) {

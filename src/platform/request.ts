@@ -105,7 +105,7 @@ export const codeOf = (value: unknown) =>
     ? Number(value)
     : undefined
 
-const isOwn = (url: URL) => settings.ownServers.some(server => new URL(server).origin === url.origin)
+export const isOwn = (url: URL) => settings.ownServers.some(server => new URL(server).origin === url.origin)
 
 async function ask(...[url, init]: Letter) {
   const reply = await send(url, init)

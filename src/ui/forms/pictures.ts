@@ -12,8 +12,11 @@ export interface Picture {
 
 const arrived = (urls: string[]) => urls.map((url): Picture => ({ preview: url, url }))
 
-/** Pictures that go along with a form: `<PictureField :pictures />` shows them and takes more, up to `most`. */
-export function usePictures(most: number, kept: string[] = []) {
+/**
+ * Pictures that go along with a form: `<PictureField :pictures />` shows them and takes more, up to `most`. With `loose`,
+ * one choice may bring more than that.
+ */
+export function usePictures(most: number, kept: string[] = [], { loose = false } = {}) {
   const pictures = reactive({
     items: arrived(kept),
     most,
@@ -27,7 +30,7 @@ export function usePictures(most: number, kept: string[] = []) {
     },
 
     async add() {
-      const room = most - pictures.items.length
+      const room = loose ? Infinity : most - pictures.items.length
       const files = await pickPictures('album', room > 1)
       if (files.length > room) toast(`最多上传${most}张`)
       for (const file of files.slice(0, room)) {

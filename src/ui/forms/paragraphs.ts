@@ -1,0 +1,17 @@
+const escape = (text: string) =>
+  text.replace(/[&<>]/g, sign => ({ '&': '&amp;', '<': '&lt;', '>': '&gt;' })[sign]!)
+
+/** Lines as HTML. Where somebody has deleted everything, browsers leave a line break: that is nothing. */
+export const paragraphs = (text: string) =>
+  text
+    .trim()
+    .split('\n')
+    .map(line => line.trimEnd())
+    .map(line => line && `<p>${escape(line)}</p>`)
+    .join('')
+
+/** The lines that such HTML has come from. */
+export const linesOf = (html: string) =>
+  [...new DOMParser().parseFromString(html, 'text/html').querySelectorAll('p')]
+    .map(({ textContent }) => textContent)
+    .join('\n')
