@@ -53,6 +53,8 @@ const table = {
   'corvex:user': user<User>(),
   userinfo: user<UserInfo>(),
   token: user<string>(),
+  /** A top-up that the server may not have heard of: the balance before it, and with it. */
+  'corvex:topup': user<{ before: string; money: string; until: number }>(),
   'corvex:statis': user<Statistics & { totalMess: number; activity: number }>(),
   /** The name of the gateway connection. */
   'corvex:chat_client_id': user<string>(),
