@@ -46,7 +46,14 @@ export function useLoad<T>(ask: () => Promise<Reply<T>>, { everyVisit = false, w
     },
   })
   listen('reached', () => void (state.fault === unreached && state.load()))
-  if (everyVisit) onShow(state.load)
-  else if (!waits) void state.load()
+  if (everyVisit) {
+    // The first visit needn't wait until the page has been drawn, but for what else the page knows.
+    let isFirst = true
+    void Promise.resolve().then(state.load)
+    onShow(() => {
+      if (!isFirst) void state.load()
+      isFirst = false
+    })
+  } else if (!waits) void state.load()
   return state
 }
