@@ -13,7 +13,7 @@ export async function previewPictures(images: string[], first = 0) {
   const preview = parts[0].showImagePreview({
     images,
     startPosition: first,
-    showIndex: false,
+    showIndex: images.length > 1,
     teleport: '.frame',
     closeOnPopstate: false,
     onClose: () => layers.delete(layer),
