@@ -31,6 +31,8 @@ export default defineConfig({
     'card-title': 'text-32rpx font-semibold text-ink',
     row: 'flex items-center min-h-88rpx gap-24rpx',
     'field-label': 'shrink-0 min-w-[var(--label,120rpx)] whitespace-nowrap text-second',
+    // What is typed or chosen below its label.
+    'field-box': 'box-border min-w-0 min-h-88rpx px-24rpx rounded-16rpx bg-ground text-28rpx',
     hairline: 'border-0 border-b-0.5px border-solid border-line',
     warm: 'bg-gradient-to-b from-#ffdccb via-#fff0e7 to-ground',
     // The same behind the head of a page that may be long.

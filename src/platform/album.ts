@@ -25,7 +25,8 @@ export async function saveToAlbum(...media: Blob[]) {
   return true
 }
 
-function download(file: File) {
+/** Leaves it where the browser puts files. */
+export function download(file: File) {
   const href = URL.createObjectURL(file)
   Object.assign(document.createElement('a'), { href, download: file.name }).click()
   setTimeout(() => URL.revokeObjectURL(href), 60_000)

@@ -51,6 +51,12 @@ export function onBackPress(isOpen: () => unknown, close: () => unknown) {
   onUnmounted(() => layers.delete(layer))
 }
 
+/** Asks whoever turns back, by the phone's button or by that of the title bar. `back()` leaves all the same. */
+export function onLeave(act: () => unknown) {
+  usePage().leave = act
+  onBackPress(() => true, act)
+}
+
 export const closeOnBack = (open: Ref<boolean | undefined>) =>
   onBackPress(
     () => open.value,

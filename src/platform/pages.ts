@@ -32,6 +32,8 @@ export interface Page {
   holder?: number
   /** It offers the login itself, with the account that people have in this browser. */
   signsIn?: boolean
+  /** What happens instead when people turn back. */
+  leave?: () => unknown
   hooks: Record<Moment, Set<() => unknown>>
   /** What lies open on it, the newest last: the back button closes that first. */
   layers: Set<{ close: () => unknown }>

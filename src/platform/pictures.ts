@@ -4,15 +4,24 @@ import { present } from './feedback'
 export const crop = (picture: Blob, { ratio = 1, size = 500 } = {}) =>
   present<Blob>('Cropper', { picture, ratio, size })
 
-export function toBlob(canvas: HTMLCanvasElement) {
+export function toBlob(canvas: HTMLCanvasElement, quality = 0.85) {
   // What is transparent would turn black.
   const pen = canvas.getContext('2d')!
   pen.globalCompositeOperation = 'destination-over'
   pen.fillStyle = '#ffffff'
   pen.fillRect(0, 0, canvas.width, canvas.height)
   return new Promise<Blob>((resolve, reject) =>
-    canvas.toBlob(blob => (blob ? resolve(blob) : reject(new Error('canvas'))), 'image/jpeg', 0.85),
+    canvas.toBlob(blob => (blob ? resolve(blob) : reject(new Error('canvas'))), 'image/jpeg', quality),
   )
+}
+
+/** A photo of a paper keeps its dots, but no more than 2 MB go out as they are. Nothing comes of what is no picture. */
+export async function lighten(file: Blob, size = file.size) {
+  const image = await createImageBitmap(file).catch(() => undefined)
+  if (!image || size <= 2048 * 1024) return image && file
+  const canvas = Object.assign(document.createElement('canvas'), { width: image.width, height: image.height })
+  canvas.getContext('2d')!.drawImage(image, 0, 0)
+  return toBlob(canvas, 0.8)
 }
 
 /** A picture in the size of a screen, with its measures: cameras make ten times as much as anybody sees. */

@@ -52,6 +52,13 @@ export interface KeptLine extends ChatFrame {
   state?: 'sending' | 'failed'
 }
 
+/** What somebody has filled in so far to sell here, and for whom. */
+export interface RegistrationDraft {
+  user: number
+  merchant: string
+  state: object
+}
+
 /** A whole installer, as the update check hands it over. The server may name the texts around it. */
 export interface PackageInfo extends UpdateRecord {
   version: number | string

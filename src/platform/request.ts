@@ -83,6 +83,14 @@ export async function callUrl<T>(
   return reply as Reply<T>
 }
 
+/** Where a file lies now: its path on the storage, and its whole address. */
+export interface StoredFile {
+  url: string
+  fullurl: string
+  /** The server's number of a merchant's paper. */
+  file_id?: string
+}
+
 /** Sends a file to where the server told to put it. `quiet` leaves it to the page to show that it has arrived. */
 export async function upload(url: string, file: Blob, fields: Record<string, string> = {}, quiet = false) {
   const form = new FormData()
@@ -96,7 +104,7 @@ export async function upload(url: string, file: Blob, fields: Record<string, str
   })
   if (reply.status !== 200) tell(reply, { icon: 'error' })
   else if (!quiet) toast('成功', { icon: 'success' })
-  return reply as Reply<{ url: string; fullurl: string }>
+  return reply as Reply<StoredFile>
 }
 
 /** Only numbers and numeric texts are codes. */

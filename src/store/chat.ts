@@ -10,7 +10,7 @@ import { call, isLost, ok } from '@/platform/request'
 import { playSound, vibrate } from '@/platform/sounds'
 import { storage } from '@/platform/storage'
 import { setNotices, statistics } from './statistics'
-import { signOut, user } from './user'
+import { dropDrafts, signOut, user } from './user'
 
 export { sendFrame }
 
@@ -186,6 +186,7 @@ export function logout() {
   }
   void tell()
   signOut()
+  dropDrafts()
   storage.set('corvex:left', id)
   closeSocket()
   renewPages(() => false)

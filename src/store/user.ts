@@ -7,7 +7,6 @@ import type { User } from '@/platform/records'
 import { call, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { acceptInviter } from './inviter'
-import { balanceFrom } from './topup'
 import { setActivity, setOrders, setStatistics, zeroStatistics } from './statistics'
 
 /** What the app shows of the signed-in user. The whole record lies in storage under `userinfo`. */
@@ -48,11 +47,18 @@ export function sameUser() {
   return () => user.token === token
 }
 
+/** Papers of merchants stay on the phone for the person who has filled them in, and for nobody else. */
+export function dropDrafts(owner?: number) {
+  for (const key of ['ruzhu_data', 'ruzhu_personal_data'] as const)
+    if (storage.get(key)?.user !== owner) storage.remove(key)
+}
+
 /** The one way in, whichever way the user took: state, mirror, record and token change together. */
 export function login(reply: Login | UserInfo) {
   const record = 'userinfo' in reply ? reply.userinfo : reply
   // A guest goes on with what they have looked for.
   if (user.id && user.id !== record.id) signOut()
+  dropDrafts(record.id)
   Object.assign(user, blank)
   copyKnown(record)
   user.isLogin = true
@@ -95,12 +101,7 @@ async function ask<K extends Endpoint>(endpoint: K) {
 export async function refreshUser() {
   const data = await ask('POST /corvex/user/refresh')
   if (!data) return
-  const { green_point, money } = data.userinfo
-  const record = {
-    ...data.userinfo,
-    green_point: toCents(green_point || 0),
-    money: balanceFrom(money),
-  }
+  const record = { ...data.userinfo, green_point: toCents(data.userinfo.green_point || 0) }
   setStatistics(data.statistics)
   setUserInfo(record)
   storage.set('userinfo', record)

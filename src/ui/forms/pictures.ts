@@ -14,9 +14,13 @@ const arrived = (urls: string[]) => urls.map((url): Picture => ({ preview: url, 
 
 /**
  * Pictures that go along with a form: `<PictureField :pictures />` shows them and takes more, up to `most`. With `loose`,
- * one choice may bring more than that.
+ * one choice may bring more than that. `store` puts them elsewhere than usual, and tells their address.
  */
-export function usePictures(most: number, kept: string[] = [], { loose = false } = {}) {
+export function usePictures(
+  most: number,
+  kept: string[] = [],
+  { loose = false, store = (file: File) => uploadFile(file, { quiet: true }) } = {},
+) {
   const pictures = reactive({
     items: arrived(kept),
     most,
@@ -37,7 +41,7 @@ export function usePictures(most: number, kept: string[] = [], { loose = false }
         pictures.items.push({ preview: URL.createObjectURL(file) })
         const picture = pictures.items.at(-1)!
         // One that has arrived mustn't cover what is said of another.
-        picture.arrival = uploadFile(file, { quiet: true }).then(url => {
+        picture.arrival = store(file).then(url => {
           picture.url = url
           if (!url) pictures.remove(picture)
         })
