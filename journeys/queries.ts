@@ -44,6 +44,9 @@ export const queries: Record<string, string> = {
   'pages/page/dovenaRed1': 'invite_code=800004&view_code=664e0e9fc994709f',
   'pages/page/shareXiaofeiBuTie': 'invite_code=800004&view_code=664e0e9fc994709f',
   'pages/user/getredpacket/recorddetail': `params=${encodeURIComponent('{"amount":"3.91","pay_type":1,"receivetime":1767225600}')}`,
+  'pages/user/fuwu/ruzhuPersonal': 'shop_type=2',
+  'pages/user/fuwu/ruzhuZiLiao': 'shop_type=1',
+  'pages/user/fuwu/webView': 'lon=113.76&lat=34.74',
   'pages/user/hongbao/miji': 'type=1',
   'pages/user/huiyuan/orderList': 'id=1,2,36',
 }

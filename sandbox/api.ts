@@ -8,7 +8,7 @@ import { Outcome, refuse } from './outcome'
 import type { Question } from './question'
 import { answering } from './storage'
 import { nextOverride, switchesOf } from './switches'
-import { takeUpload, takeVideo, uploadPath, videoPath } from './uploads'
+import { paperPath, takeUpload, takeVideo, uploadPath, videoPath } from './uploads'
 import type { World } from './world'
 import { beside } from './world/beside'
 import { merchantOf } from './world/merchants/merchants'
@@ -66,7 +66,7 @@ async function answer(
   const visitor = signedIn(world, token)
   const me = () => visitor ?? refuse('请先登录', 401, null, 401)
   const myShop = () => merchantOf(world, me().id) ?? refuse('您还没有数店')
-  if (path === uploadPath) {
+  if (path === uploadPath || path === paperPath) {
     me()
     return takeUpload(request)
   }

@@ -31,6 +31,7 @@ export async function serveCdn(request: IncomingMessage, response: ServerRespons
   }
   const [, video, kind] = /^\/demo\/video\/([\w-]+\.(mp4|jpg))$/.exec(path) ?? []
   if (video && (await serveFile(videoFile(video), mediaTypes[kind!]!, request, response))) return
+  if (path.endsWith('/authorisation.docx') && (await serveFile(letter, wordFile, request, response))) return
   const drawing =
     own[path.split('/').at(-1)!] ?? picture(path.replace(/^(\/demo|\/assets\/addons\/corvex\/img)(?=\/)/, ''))
   sendText(response, 200, drawing, {
@@ -61,5 +62,9 @@ const own: Record<string, string> = {
 }
 
 const mediaTypes: Record<string, string> = { mp4: 'video/mp4', jpg: 'image/jpeg' }
+
+/** With it, a merchant lets somebody else take the money. */
+const letter = fileURLToPath(new URL('papers/authorisation.docx', import.meta.url))
+const wordFile = 'application/vnd.openxmlformats-officedocument.wordprocessingml.document'
 
 const videoFile = (name: string) => fileURLToPath(new URL(`videos/${name}`, import.meta.url))

@@ -29,8 +29,14 @@ const types: Record<string, string> = {
 
 export const uploadPath = '/corvex/common/upload'
 
+/** The same for the papers of merchants. */
+export const paperPath = '/common/uploader'
+
 /** Videos go to a storage of their own. */
 export const videoPath = '/corvex/video/upload'
+
+export const uploadName = (bytes: Buffer, extension: string) =>
+  `${createHash('sha256').update(bytes).digest('hex').slice(0, 32)}.${extension}`
 
 /** Keeps the form field "file" under a name that follows from its contents, and tells its path and the other fields. */
 async function receive(request: IncomingMessage, kind = '') {
@@ -45,7 +51,7 @@ async function receive(request: IncomingMessage, kind = '') {
   const extension = types[file.type.split(';')[0]!]
   if (!extension || !file.type.startsWith(kind)) return refuse('不支持的文件类型')
   const bytes = Buffer.from(await file.arrayBuffer())
-  const name = `${createHash('sha256').update(bytes).digest('hex').slice(0, 32)}.${extension}`
+  const name = uploadName(bytes, extension)
   await mkdir(folder, { recursive: true })
   await writeFile(join(folder, name), bytes)
   return { url: `/upload/${name}`, form }
@@ -53,7 +59,7 @@ async function receive(request: IncomingMessage, kind = '') {
 
 export async function takeUpload(request: IncomingMessage) {
   const { url } = await receive(request)
-  return granted({ url, fullurl: `${originOf(request)}/cdn${url}` }, '上传成功')
+  return granted({ url, fullurl: `${originOf(request)}/cdn${url}`, file_id: url.slice(8, 24) }, '上传成功')
 }
 
 /** Only what a place has been reserved for. */
@@ -66,6 +72,10 @@ export async function takeVideo(world: World, request: IncomingMessage) {
 /** Pictures that a form brings have to lie here. */
 export const arePictures = (addresses: unknown): addresses is string[] =>
   Array.isArray(addresses) && addresses.every(address => isUpload(address, 'image'))
+
+/** The same of a picture that is named by its path. */
+export const isStored = (path: unknown): path is string =>
+  /^\/upload\/[0-9a-f]{32}\.(jpg|png|webp|gif)$/.test(String(path))
 
 export async function serveUpload(name: string, request: IncomingMessage, response: ServerResponse) {
   const [, extension] = /^[0-9a-f]{32}\.(\w+)$/.exec(name) ?? []

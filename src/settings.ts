@@ -36,6 +36,8 @@ export const settings = {
   /** The map service that completes addresses; without a key it isn't asked. */
   amapurl: env.VITE_AMAPURL ?? `${location.origin}/map`,
   amapkey: env.VITE_AMAPKEY ?? (env.VITE_APPURL ? '' : 'sandbox'),
+  /** The letter with which a merchant lets somebody else take the money: a path on the storage, or an address. */
+  letterFile: env.VITE_LETTER_FILE ?? '/assets/addons/corvex/docs/authorisation.docx',
   /** Where people show on a map where something is: a page of the web build. */
   pickerurl:
     env.VITE_PICKERURL ??

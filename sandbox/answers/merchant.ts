@@ -3,6 +3,7 @@ import type { MerchantApi } from '../../src/api/merchant'
 import { granted, refuse } from '../outcome'
 import { type Answers, paged, pagedAs } from '../question'
 import { merchantOf, signOf } from '../world/merchants/merchants'
+import { storeById } from '../world/merchants/stores'
 import { giftOf, giftsOf, giveCoupons, receiver } from '../world/money/coupons'
 import { addressesOf } from '../world/people/addresses'
 import { inviteCode, personById, personByInviteCode } from '../world/people/people'
@@ -10,7 +11,7 @@ import { inviteCode, personById, personByInviteCode } from '../world/people/peop
 export const merchantAnswers: Answers<MerchantApi> = {
   'POST /corvex.user/isShop': ({ world, me }) => {
     const merchant = merchantOf(world, me().id)
-    return { is_shop: Boolean(merchant), shop_type: merchant ? 1 : 0 }
+    return { is_shop: Boolean(merchant), shop_type: merchant ? (storeById(world, merchant.id) ? 1 : 2) : 0 }
   },
 
   'POST /Manage/verifyLogs': ({ world, send, myShop }) => {
@@ -55,8 +56,7 @@ export const merchantAnswers: Answers<MerchantApi> = {
     return pagedAs(giftsOf(world, me().id), 1, show, 50)
   },
 
-  'POST /index/getAgentInfo': ({ world, send, me }) => {
-    me()
+  'POST /index/getAgentInfo': ({ world, send }) => {
     const { id, nickname, avatar } =
       personByInviteCode(world, send.invite_code) ?? refuse('没有找到这位用户，请核对ID')
     return { id, nickname, avatar }

@@ -1,6 +1,9 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { fileURLToPath } from 'node:url'
+import { serveFile } from '../files'
 import { jsonOf, reply } from '../http'
 import { Outcome } from '../outcome'
+import { fileOf, papers } from '../papers'
 import type { World } from '../world'
 import { chatDeeds } from './chat'
 import { counterDeeds, countersPage } from './counter'
@@ -12,6 +15,7 @@ import { moneyDeeds } from './money'
 import { ordersDeeds } from './orders'
 import { peopleDeeds } from './people'
 import { refundsDeeds } from './refunds'
+import { registrationsDeeds } from './registrations'
 import { siteDeeds } from './site'
 import { supportDeeds } from './support'
 import { unionDeeds } from './union'
@@ -31,6 +35,7 @@ export const deeds = {
   ...walletDeeds,
   ...chatDeeds,
   ...refundsDeeds,
+  ...registrationsDeeds,
   ...siteDeeds,
   ...supportDeeds,
   ...unionDeeds,
@@ -38,9 +43,11 @@ export const deeds = {
 }
 
 export async function serveControls(world: World, request: IncomingMessage, response: ServerResponse) {
-  const name = new URL(request.url ?? '', 'http://sandbox').pathname.split('/')[2] ?? ''
+  const [, , name = '', paper = ''] = new URL(request.url ?? '', 'http://sandbox').pathname.split('/')
   if (request.method === 'GET') {
     if (name === 'codes') return reply(response, 200, world.codes.toReversed())
+    if (name === 'papers' && Object.hasOwn(papers, paper))
+      return void (await serveFile(fileURLToPath(fileOf(paper)), 'image/jpeg', request, response))
     response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' })
     const origin = `http://${request.headers.host}`
     response.end(name === 'counters' ? countersPage(world, origin) : controlsPage(deeds, links(world)))

@@ -43,6 +43,7 @@ function packetLinks(world: World): Record<string, string> {
 
 /** For merchants. */
 const consoleLinks = {
+  线下商家入驻: '/pages/user/fuwu/ruzhu?shop_type=1',
   旧版店铺后台: '/pages/shanghu/setting',
   '店铺信息设置（滚轮选比例）': '/pages/shopsys/aishops/formsett1',
 }

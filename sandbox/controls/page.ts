@@ -1,3 +1,5 @@
+import { papers } from '../papers'
+
 type Fields = Record<string, unknown>
 
 /** A field without a value of its own is a number that may be left out. */
@@ -56,6 +58,12 @@ export const controlsPage = (
 <section>
   <h2>只能按地址打开的页面</h2>
   ${list(links)}
+</section>
+<section>
+  <h2>证件样张（存到相册，入驻时可以识别）</h2>
+  ${Object.entries(papers)
+    .map(([name, { title }]) => `<a href="/sandbox/papers/${name}" download="${name}.jpg">${title}</a>`)
+    .join('\n  ')}
 </section>
 ${Object.entries(deeds).map(form).join('')}
 <script>

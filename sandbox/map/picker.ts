@@ -37,7 +37,7 @@ const page = `<!doctype html>
   button:disabled { opacity: .5 }
 </style>
 <div id="map"></div>
-<footer><output></output><small>点一下地图，或拖动图钉</small><button>选择这里</button></footer>
+<footer><output></output><small>点一下地图，或拖动图钉</small><button disabled>选择这里</button></footer>
 <script src="/map/leaflet.js"></script>
 <script>
   const query = new URLSearchParams(location.search)
@@ -61,6 +61,7 @@ const page = `<!doctype html>
   map.on('click', ({ latlng }) => { marker.setLatLng(latlng); tell() })
   marker.on('dragend', tell)
   tell()
+  button.disabled = false
 
   button.onclick = async () => {
     button.disabled = true

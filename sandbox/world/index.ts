@@ -12,6 +12,7 @@ import { orders, type OrdersRecords } from './orders'
 import { packets, type PacketsRecords } from './packets'
 import { people, type PeopleRecords } from './people'
 import { refunds, type RefundsRecords } from './refunds'
+import { registrations, type RegistrationsRecords } from './registrations'
 import { site, type SiteRecords } from './site'
 import { support, type SupportRecords } from './support'
 import { union, type UnionRecords } from './union'
@@ -30,6 +31,7 @@ export interface World
     OrdersRecords,
     CounterRecords,
     RefundsRecords,
+    RegistrationsRecords,
     GroupsRecords,
     PacketsRecords,
     LevelsRecords,
@@ -55,6 +57,7 @@ const seeds: Seeds<World> = {
   ...orders,
   ...counter,
   ...refunds,
+  ...registrations,
   ...groups,
   ...money,
   ...packets,

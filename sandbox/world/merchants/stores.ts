@@ -43,7 +43,7 @@ export function storeDetail(world: World, store: Store): api.StoreDetail {
 /** The store in a list, as seen from a point. */
 export function storeRow(world: World, store: Store, from: api.Point): api.StoreRow {
   const { id, shopname, avatar, extra, discount, business_time, free_coupon_rate, cate_id } = store
-  const cate_name = storeServices.find(({ id }) => id === cate_id)!.name
+  const cate_name = storeServices.find(({ id }) => id === cate_id)?.name ?? '其他'
   return {
     ...{ id, shopname, avatar, extra, discount, business_time, free_coupon_rate },
     score: scoreOf(world, store),

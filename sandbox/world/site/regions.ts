@@ -24,6 +24,9 @@ const coded = ({ id, name, child }: Region): CodedRegion => ({
 })
 export const codedRegions = regions.map(coded)
 
+/** The number of the region that a code stands for. */
+export const regionOf = (code?: string) => Number(code) - 100_000
+
 export const cities = regions.flatMap(province => province.child)
 
 const rowOf = ({ id, name, lng, lat }: CityRow): CityRow => ({ id, name, lng, lat })

@@ -48,8 +48,7 @@ export function openDelivery(way: Way, lines: Lines, past: Past, isMe: () => boo
     let isOver = false
     await Promise.race([send(line, () => isOver), wait(line.file ? patience.file : patience.words)])
     isOver = true
-    if (!isMe()) return
-    if (isStored(line)) return lines.keep()
+    if (isStored(line) || !isMe()) return
     line.state = 'failed'
     lines.keep()
     renew()

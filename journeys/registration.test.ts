@@ -1,0 +1,135 @@
+import { expect, type Phone, test } from './app'
+
+const paper = (name: string) => `sandbox/papers/${name}.jpg`
+
+/** Taps what takes a picture, and chooses these. */
+async function photograph({ page, top }: Phone, what: string, ...files: string[]) {
+  const album = page.waitForEvent('filechooser')
+  await top.getByRole('button', { name: what, exact: true }).last().tap()
+  await (await album).setFiles(files)
+}
+
+async function choose(phone: Phone, what: string, item: string) {
+  await phone.tap(what)
+  await phone.tap(item)
+}
+
+/** Takes what the wheels show. */
+async function turn(phone: Phone, what: string) {
+  await phone.tap(what)
+  await phone.tap('确认')
+}
+
+async function describeStore(phone: Phone) {
+  await phone.fill('请填写商务ID', '800001')
+  await phone.fill('请输入商户简称', '老周烩面')
+  await choose(phone, '请选择公司/个体类型', '私营企业')
+  await choose(phone, '请选择打折比例', '9折')
+  await choose(phone, '请选择免费券打折比例', '5%')
+  await phone.fill('请输入名字', '周大川')
+  await phone.fill('请输入联系电话', '13800000002')
+  await phone.fill('请输入联系人邮箱', 'zhou@example.com')
+  await phone.fill('请填写法人/客服电话', '13800000002')
+
+  await phone.top.getByLabel('在地图上选择位置').tap()
+  await phone.isAt('pages/user/fuwu/webView')
+  await phone.rest()
+  await phone.page.frameLocator('iframe').getByText('选择这里').tap()
+  await phone.isAt('pages/user/fuwu/ruzhuZiLiao')
+  await expect(phone.top.getByLabel('店面详细地址')).toHaveValue(/^河南省郑州市/)
+
+  await photograph(phone, '上传门头', paper('licence'))
+  await phone.tap('确定')
+  await photograph(phone, '上传收银台', paper('licence'))
+  await photograph(phone, '上传店内', paper('licence'))
+  await photograph(phone, '添加图片', paper('licence'), paper('bank-card'), paper('identity-face'))
+  for (const name of ['羊肉烩面', '凉拌牛肉', '酸梅汤']) {
+    const row = phone.top.getByPlaceholder('请输入商品/服务名称').last()
+    await row.fill(name)
+    await photograph(phone, '上传商品图片', paper('licence'))
+    if (name !== '酸梅汤') await phone.tap('+添加商品/服务图片及名称')
+  }
+  await phone.fill('请输入店铺简介,不少于50字', '骨汤现熬，面现拉，汤可以续。'.repeat(4))
+}
+
+async function showPapers(phone: Phone) {
+  const { top } = phone
+  await photograph(phone, '上传营业执照', paper('licence'))
+  await expect(top.getByPlaceholder('请输入营业执照名称')).toHaveValue('郑州老周餐饮有限公司')
+  await expect(top.getByPlaceholder('请输入注册资本')).toHaveValue('500000.00')
+  await turn(phone, '请选择服务范围')
+  await turn(phone, '请选择经营城市')
+  await phone.fill('请填写经营详细地址', '文化路86号')
+  await turn(phone, '请选择营业执照注册城市')
+  await photograph(phone, '上传人像面', paper('identity-face'))
+  await photograph(phone, '上传国徽面', paper('identity-back'))
+  await expect(top.getByPlaceholder('请输入法人姓名')).toHaveValue('周大川')
+  await expect(top.getByPlaceholder('终止日期').last()).toHaveValue('20360301')
+  await phone.fill('法人手机号', '13800000002')
+}
+
+async function nameAccount(phone: Phone) {
+  await choose(phone, '对公账户', '对私法人账户')
+  await photograph(phone, '上传银行卡', paper('bank-card'))
+  await expect(phone.top.getByPlaceholder('请输入结算账户')).toHaveValue('6222000000000000128')
+  await phone.fill('请填写结算银行开户人姓名', '周大川')
+  await phone.fill('请填写银行卡绑定手机号', '13800000002')
+  await phone.tap('点击选择您办理银行卡的支行名称')
+  await phone.sees('请先选择总行')
+  await phone.tap('点击选择您办理银行卡的总行名称')
+  await phone.fill('请输入搜索内容', '招商')
+  await phone.tap('招商银行')
+  await turn(phone, '点击选择注册银行卡城市')
+  await phone.tap('点击选择您办理银行卡的支行名称')
+  await phone.fill('请输入搜索内容', '郑州花园')
+  await phone.tap('招商银行郑州花园路支行')
+}
+
+test('a noodle shop registers, corrects what was refused, and is found by its customers', async ({
+  phone,
+}) => {
+  test.setTimeout(90_000)
+  const { top, page } = phone
+  await phone.signIn('13800000002')
+  await phone.open('pages/newShop/index/index')
+  await choose(phone, '我是线下实体门店', '我有营业执照')
+  await phone.tap('信息无误，下一步')
+  await phone.sees('请填写商务ID')
+  await describeStore(phone)
+  await phone.tap('信息无误，下一步')
+  await showPapers(phone)
+
+  // The phone has closed the app meanwhile.
+  await phone.reload()
+  await phone.sees('上传法人身份证明')
+  await expect(top.getByPlaceholder('请输入法人姓名')).toHaveValue('周大川')
+  await page.goBack()
+  await phone.sees('确认返回')
+  await phone.tap('取消')
+  await phone.tap('下一步')
+
+  await nameAccount(phone)
+  await phone.tap('提交审核')
+  await phone.sees('请了解并同意Dovena平台商家入驻协议')
+  await top.getByLabel('同意协议').tap()
+  await phone.loseAnswer('/merch/register')
+  await phone.tap('提交审核')
+  await phone.sees('提交审核中')
+  await phone.tap('我知道了')
+
+  await phone.control('refuseRegistration', { reason: '店铺简介太简单' })
+  await choose(phone, '我是线下实体门店', '我有营业执照')
+  await phone.sees('店铺简介太简单')
+  await phone.tap('确定')
+  await expect(top.getByPlaceholder('请输入商户简称')).toHaveValue('老周烩面')
+  await phone.fill('请输入商户简称', '老周烩面馆')
+  await phone.tap('信息无误，下一步')
+  await phone.tap('下一步')
+  await top.getByLabel('同意协议').tap()
+  await phone.tap('提交审核')
+  await phone.sees('提交审核中')
+
+  await phone.control('approveRegistration')
+  await phone.open('pages/tuandian')
+  await phone.sees('老周烩面馆')
+})

@@ -1,0 +1,95 @@
+import type { World } from '..'
+import type { GoodsRow } from '../../../src/api/registration'
+import { parseList } from '../../../src/platform/url'
+import { number } from '../../question'
+import { arePictures, isStored } from '../../uploads'
+import { nextId, now } from '../clock'
+import { numberOf } from '../find/profiles'
+import type { Merchant } from '../merchants/merchants'
+import { merchantOf } from '../merchants/merchants'
+import { cityAt, cityById, pathTo, regionOf } from '../site/regions'
+import type { Registration } from './registrations'
+
+// What becomes of a registration that was approved. Everything follows from what was sent.
+
+type Papers = Registration['paper']
+
+/** The smallest region that was named, or the city around the point; and the point, or else the middle of the city. */
+function placeOf({ prov_id, area_id, district_id, lat, lng }: Papers) {
+  const point = { lat: Number(lat) || 0, lng: Number(lng) || 0 }
+  const path = pathTo(regionOf(district_id || area_id || prov_id))
+  const city = cityById(path[1]?.id ?? 0) ?? cityAt(point)
+  const spot = point.lat && point.lng ? point : { lat: city.lat, lng: city.lng }
+  return { ...spot, city: city.name, district: path[2]?.id ?? city.id }
+}
+
+const photosOf = ({ environment_pic = '' }: Papers) => environment_pic.split(',').filter(isStored)
+
+const signOf = ({ short_name, reg_name, store_header_pic_image: photo }: Papers) => ({
+  shopname: short_name || reg_name || '新店',
+  avatar: isStored(photo) ? photo : '',
+})
+
+function openStore(world: World, id: number, paper: Papers) {
+  world.stores.push({
+    id,
+    ...placeOf(paper),
+    ...signOf(paper),
+    cate_id: number(paper.mcc_id),
+    extra: {
+      detail_addr: paper.detail_addr ?? '',
+      service_phone: paper.service_phone || paper.contact_mobile_no || '',
+    },
+    discount: number(paper.discount),
+    free_coupon_rate: number(paper.free_coupon_rate),
+    common_coupon_rate: number(paper.common_coupon_rate),
+    score: 5,
+    business_time: '09:00-21:00',
+    ...{ is_free_park: 0, is_wifi: 0, is_charging: 0, is_outward: 0 },
+    bio: paper.bio ?? '',
+    store_environment: photosOf(paper).slice(0, 3),
+    group_qrcode: '',
+    own: { is_open_income: 1, min_pay: '20', use_money: '5', user_num: '1' },
+    views: 0,
+    createtime: now(world),
+  })
+  for (const { title, image } of parseList<GoodsRow>(paper.goods_service))
+    if (title && arePictures([image]))
+      world.storeGoods.push({
+        ...{ id: nextId(world), shop_id: id, title, thumb: image },
+        ...{ option: '', market_price: '', type: 2, status: 1 },
+      })
+}
+
+const asHtml = (text: string) => `<p>${text.replace(/[<>&]/g, letter => `&#${letter.charCodeAt(0)};`)}</p>`
+
+function openShop(world: World, { id, owner }: Merchant, { kind, paper }: Registration) {
+  world.shops.push({
+    id,
+    ...signOf(paper),
+    city: placeOf(paper).city,
+    bio: asHtml(paper.bio ?? ''),
+    state: kind === 'company' ? 1 : 0,
+    isself: 0,
+    category: [],
+    categoryStyle: 1,
+    // Whoever follows the person follows the shop.
+    user_no: numberOf(world, owner),
+    fans: 0,
+    ...{ score_describe: 5, score_service: 5, score_logistics: 5 },
+    services: [1],
+  })
+}
+
+/** Makes a merchant of whoever has registered, with a store around the corner or a shop in the mall. */
+export function approve(world: World, registration: Registration) {
+  const { user: owner, shop_type, paper } = registration
+  const merchant = merchantOf(world, owner) ?? { id: nextId(world), owner, staff: [] }
+  if (!merchantOf(world, owner)) {
+    if (shop_type === 1) openStore(world, merchant.id, paper)
+    else openShop(world, merchant, registration)
+    world.merchants.push(merchant)
+  }
+  Object.assign(registration, { audit_status: 'Y', audit_desc: '', is_edit: 0 })
+  return merchant
+}

@@ -1,0 +1,82 @@
+import type { World } from '..'
+import type { SentPaper, ShopType, Verify } from '../../../src/api/registration'
+import { refuse } from '../../outcome'
+import { nextId, now } from '../clock'
+import { type Person, personByInviteCode } from '../people/people'
+
+/** Somebody wants to sell here, or does. Each person has one, which is corrected where it was refused. */
+export interface Registration extends Verify {
+  /** Whoever will own the store. */
+  user: number
+  /** Who has filed it for them. */
+  agent?: number
+  kind: 'company' | 'personal'
+  shop_type: ShopType
+  /** As it was sent. */
+  paper: Partial<SentPaper>
+  createtime: number
+}
+
+const registrationOf = (world: World, user: number) =>
+  world.registrations.find(registration => registration.user === user)
+
+/** Papers are the business of whoever they are about, and of whoever has filed them. */
+const isFor =
+  ({ id }: Person) =>
+  ({ user, agent }: Registration) =>
+    user === id || agent === id
+
+/** An agent names somebody by their public ID. */
+export interface Mandate {
+  is_agent?: string
+  user_id?: string
+}
+
+/** One's own, or that of somebody for whom one has filed it. */
+export function registrationFor(world: World, me: Person, { is_agent, user_id }: Mandate) {
+  if (is_agent !== '1' || !user_id) return registrationOf(world, me.id)
+  const owner = personByInviteCode(world, user_id)
+  return world.registrations.filter(isFor(me)).find(({ user }) => user === owner?.id)
+}
+
+export const registrationById = (world: World, me: Person, id: number) =>
+  world.registrations.filter(isFor(me)).find(registration => registration.id === id) ??
+  refuse('没有找到这份入驻资料')
+
+export const filedBy = (world: World, agent: number) =>
+  world.registrations.filter(registration => registration.agent === agent).reverse()
+
+export const isCorrectable = ({ audit_status, is_edit }: Verify) =>
+  'NF'.includes(audit_status) && is_edit === 1
+
+const plain = (paper: Partial<SentPaper>): Partial<SentPaper> =>
+  Object.fromEntries(Object.entries(paper).filter(([, value]) => ['string', 'number'].includes(typeof value)))
+
+/** Files a new registration, or corrects the one that was refused. */
+export function register(world: World, me: Person, kind: Registration['kind'], sent: SentPaper) {
+  const byAgent = sent.is_agent === '1'
+  const owner = byAgent
+    ? (personByInviteCode(world, sent.id_number) ?? refuse('没有找到入驻的商家用户，请核对ID'))
+    : me
+  const known = registrationOf(world, owner.id)
+  if (known && !isFor(me)(known)) refuse('这位商家已经提交过入驻资料')
+  if (known?.audit_status === 'A') refuse('资料正在审核中，请耐心等待')
+  if (known && !isCorrectable(known)) refuse(known.audit_status === 'Y' ? '您已入驻成功' : '资料暂时不能修改')
+  const { is_agent, reg_id, ...paper } = sent
+  const filing = {
+    ...{ kind, paper: plain(paper), shop_type: Number(paper.shop_type) === 2 ? (2 as const) : (1 as const) },
+    ...{ audit_status: 'A' as const, is_edit: 0 as const, audit_desc: '' },
+  }
+  if (known) return Object.assign(known, filing)
+  const registration: Registration = {
+    ...{ id: nextId(world), user: owner.id, ...(byAgent && { agent: me.id }) },
+    ...filing,
+    createtime: now(world),
+  }
+  world.registrations.push(registration)
+  return registration
+}
+
+export function turnDown(registration: Registration, audit_desc: string, correctable: boolean) {
+  Object.assign(registration, { audit_status: 'N', audit_desc, is_edit: correctable ? 1 : 0 })
+}

@@ -1,0 +1,162 @@
+import { computed, nextTick, reactive, ref } from 'vue'
+import type { Paper } from '@/api/registration'
+import { openMap, usePickedPlace } from '@/components/map/place'
+import { ask, toast, whileLoading } from '@/platform/feedback'
+import { locate } from '@/platform/location'
+import { onLeave, useOnTop, usePage } from '@/platform/page'
+import { back, replacePage } from '@/platform/pages'
+import { call, isLost, ok } from '@/platform/request'
+import { wait } from '@/platform/wait'
+import { useDraft } from '@/ui/forms/draft'
+import { useOnce } from '@/ui/forms/once'
+import { formChecker, type Rule } from '@/ui/forms/rules'
+import { type Facts, finalChecks, stepChecks } from './checks'
+import { type ChoiceName, soleTrader } from './choices'
+import { useKeptState } from './draft'
+import { blankPaper, type Kind, readPaper, sentPaper } from './paper'
+import { stepWith } from './rows'
+import { useSlots } from './slots'
+import { useTrees } from './trees'
+import { askVerify, isCorrectable } from './verify'
+
+const titles = {
+  company: { 1: '线下商家入驻', 2: '线上商家入驻' },
+  personal: { 1: '个人线下商家入驻', 2: '个人线上商家入驻' },
+}
+
+const endpoints = {
+  company: ['POST /merch/register', 'POST /merch/edit'],
+  personal: ['POST /merch_indv/register', 'POST /merch_indv/updPerson'],
+} as const
+
+/** What a merchant fills in, step by step, until it is sent. */
+export function useRegistration(kind: Kind) {
+  const page = usePage<'is_agent' | 'user_id' | 'shop_type' | 'ruzhu_txt' | 'type'>()
+  const { is_agent, user_id, ruzhu_txt, type } = page.query
+  const shop_type = page.query.shop_type === '2' ? 2 : 1
+  const byAgent = is_agent === '1'
+  const mandate = { is_agent, user_id }
+  if (page.query.shop_type) page.window.title = titles[kind][shop_type]
+
+  const state = reactive({
+    paper: blankPaper(kind),
+    /** What the place on the map is called; without one, none has been picked. */
+    address: '',
+    placed: false,
+    bank: { id: 0, name: '' },
+    branch: '',
+    agreed: false,
+    /** It has been sent, and nobody knows whether it arrived. */
+    unsure: false,
+  })
+
+  // Whoever corrects it for somebody else begins with what the server has.
+  const keeps = kind === 'personal' || !ruzhu_txt
+  const forget = keeps ? useKeptState(kind, byAgent ? `${user_id ?? 'new'}` : '', state) : () => {}
+  Object.assign(state.paper, { shop_type, ...(user_id && { id_number: user_id }) })
+
+  const step = ref(0)
+  useDraft([step])
+
+  const trees = useTrees(() => state.paper)
+  const before = JSON.parse(JSON.stringify(state.paper)) as Paper
+  const standing = type === 'scan_qrcode' ? Promise.resolve(null) : load()
+  if (type !== 'scan_qrcode') void trees.load()
+
+  /** Brings back what was refused. What has been typed since the form stands there stays. */
+  async function load() {
+    const verify = await askVerify(mandate)
+    if (!isCorrectable(verify) || state.paper.reg_id === verify!.id) return verify
+    const { id } = verify!
+    const stored = await call('GET /merch/getShopData', { reg_id: id!, ...(user_id && mandate) })
+    if (!ok(stored)) return verify
+    const { paper } = state
+    for (const [name, value] of Object.entries(readPaper(stored.data, kind))) {
+      const key = name as keyof Paper
+      if (JSON.stringify(paper[key]) === JSON.stringify(before[key])) Object.assign(paper, { [key]: value })
+    }
+    Object.assign(paper, { reg_id: id, id_number: user_id ?? '' })
+    state.branch ||= stored.data.bank_name
+    state.placed = true
+    return verify
+  }
+
+  usePickedPlace(({ lng, lat, address }) => {
+    Object.assign(state.paper, { lng, lat })
+    Object.assign(state, { address, placed: true })
+  })
+  const here =
+    kind === 'personal' || shop_type === 1 ? locate('用于在地图上标出店铺的位置') : Promise.resolve(undefined)
+  const pickPlace = async () => openMap('/pages/user/fuwu/webView', await whileLoading('定位中', here))
+
+  const slots = useSlots(() => state.paper, {
+    crops: kind === 'company',
+    read: slot => slot === 'settle_card_front_pic' && (state.bank = { id: 0, name: '' }),
+  })
+
+  function choose(name: ChoiceName, value: number) {
+    const { paper } = state
+    if (name === 'card_type' && value === 0 && paper.ent_type === soleTrader)
+      return toast('个体工商户不能使用对公结算')
+    Object.assign(paper, { [name]: value })
+    if (name === 'ent_type' && value === soleTrader) paper.card_type = 1
+  }
+
+  const show = (id?: string) =>
+    id
+      ? page.scroller?.querySelector(`#${id}`)?.scrollIntoView({ behavior: 'smooth' })
+      : page.scroller?.scrollTo({ top: 0, behavior: 'smooth' })
+
+  /** Do all rules hold? Else the user is told, and led to where it can be mended. */
+  async function isFine(rules: Rule<Facts>[]) {
+    // Those on their way count.
+    await whileLoading('图片上传中', slots.arrived())
+    const { paper, agreed } = state
+    if (formChecker.check({ ...paper, kind, byAgent, agreed }, rules)) return true
+    const { error, anchor = '' } = formChecker
+    toast(error)
+    const place = stepWith(kind, anchor)
+    if (place < 0) return false
+    step.value = place
+    await nextTick()
+    show(anchor)
+    return false
+  }
+
+  async function go(next: number) {
+    if (next && !(await isFine(stepChecks[next - 1]!))) return
+    step.value = next
+    await nextTick()
+    show()
+  }
+
+  /** Sends it once: an answer that got lost may have been a yes. */
+  async function file() {
+    const { paper } = state
+    const isThere = async () =>
+      (await askVerify(byAgent ? { is_agent, user_id: paper.id_number } : {}))?.audit_status === 'A'
+    if (state.unsure && (await isThere())) return true
+    const endpoint = endpoints[kind][isCorrectable(await standing) ? 1 : 0]
+    const wasUnsure = state.unsure
+    const reply = await call(endpoint, { ...sentPaper(paper, kind), is_agent })
+    state.unsure = isLost(reply)
+    if (state.unsure) await wait(1000)
+    return (reply.code !== 1 && (state.unsure || wasUnsure) && (await isThere())) || ok(reply)
+  }
+
+  const onTop = useOnTop()
+  const [submit, submitting] = useOnce(async () => {
+    if (!(await isFine(finalChecks)) || !(await whileLoading('入驻中', file()))) return
+    forget()
+    toast('提交成功')
+    if (onTop()) await replacePage('/pages/user/fuwu/ruzhuJieGuo')
+  })
+
+  onLeave(async () => (await ask('确认返回')) && onTop() && back())
+
+  const situation = computed(() => ({ ...state.paper, kind, asksWhom: byAgent && !user_id }))
+
+  return { kind, state, step, situation, trees, slots, choose, pickPlace, go, submit, submitting }
+}
+
+export type Registration = ReturnType<typeof useRegistration>

@@ -1,0 +1,68 @@
+import type { Link } from '@/pages'
+import { to } from '@/corvex'
+import { ask, toast } from '@/platform/feedback'
+import { call, ok } from '@/platform/request'
+import { isCorrectable, type Standing } from './verify'
+
+// Where people are led who want to sell here, by how their registration stands.
+
+export const forms = {
+  company: '/pages/user/fuwu/ruzhuZiLiao',
+  personal: '/pages/user/fuwu/ruzhuPersonal',
+} satisfies Record<string, Link>
+
+type Goal = 'correct' | 'waits' | 'result' | 'opens' | 'console' | 'form' | 'nothing'
+
+const isIn = (states: string) => (verify: Standing) =>
+  Boolean(verify?.audit_status && states.includes(verify.audit_status))
+
+/**
+ * The first that fits counts. It leads elsewhere for merchants themselves than for agents, who look at an offline store or
+ * at an online one.
+ */
+const table: [fits: (verify: Standing) => boolean, own: Goal, offline: Goal, online: Goal][] = [
+  [isCorrectable, 'correct', 'correct', 'correct'],
+  [isIn('NF'), 'waits', 'waits', 'waits'],
+  [isIn('A'), 'result', 'result', 'result'],
+  [isIn('Y'), 'console', 'opens', 'console'],
+  [verify => verify === null, 'form', 'form', 'form'],
+  [() => true, 'console', 'nothing', 'console'],
+]
+
+const columns = { own: 1, offline: 2, online: 3 } as const
+
+export const goalOf = (verify: Standing, who: keyof typeof columns) =>
+  table.find(([fits]) => fits(verify))![columns[who]]
+
+/** `correct` and `form` are up to whoever asks. */
+export const follow: Record<Goal, ((open: () => unknown, reason: string) => unknown) | undefined> = {
+  correct: async (open, reason) => (await ask(reason)) && open(),
+  waits: () => toast('审核中~'),
+  result: () => to('/pages/user/fuwu/ruzhuJieGuo'),
+  opens: () => toast('业务开通中'),
+  console: () => to('/pages/shopsys/aishops/setting'),
+  form: open => open(),
+  nothing: undefined,
+}
+
+/** An online shop has an entry of its own. Does it leave the way to the registration? */
+export async function isLeftToRegistration() {
+  const reply = await call('POST /merch/entryStatus', {})
+  if (!ok(reply)) return false
+  const { status } = reply.data
+  if (status === 5) return true
+  if (status === 6) toast(reply.msg)
+  else if (status === 3) await to('/pages/newShop/perfectinfo/copyinfo')
+  else await to('/pages/newShop/applyfor/applyfor', { status })
+  return false
+}
+
+/** Whoever has a store already goes there. */
+export async function hasStore() {
+  const reply = await call('POST /corvex.user/isShop', {})
+  if (!ok(reply)) return true
+  const { is_shop, shop_type } = reply.data
+  if (is_shop && shop_type === 2) toast('您已入驻线上联盟商城')
+  else if (is_shop) await to('/pages/shopsys/aishops/index')
+  return is_shop
+}

@@ -1,0 +1,76 @@
+import { reactive } from 'vue'
+import type { Paper, Slot } from '@/api/registration'
+import { toast } from '@/platform/feedback'
+import { pickPictures } from '@/platform/files'
+import { crop, lighten } from '@/platform/pictures'
+import { call, ok, upload } from '@/platform/request'
+import { settings } from '@/settings'
+import { fieldsFrom, kindOf } from './recognition'
+
+/** What the server calls each picture. */
+const codes: Record<Slot, string> = {
+  store_header_pic: 'F22',
+  online_company_pic: 'F99',
+  online_company_area_pic: 'F100',
+  store_cashier_desk_pic: 'F105',
+  store_indoor_pic: 'F24',
+  license_pic: 'F07',
+  legal_cert_front_pic: 'F02',
+  legal_cert_back_pic: 'F03',
+  settle_cert_front_pic: 'F02',
+  settle_cert_back_pic: 'F03',
+  reg_acct_pic: 'F08',
+  settle_card_front_pic: 'F13',
+  auth_enturst_pic: 'F520',
+}
+
+/** Puts a picture on the server under its code. Failures have been told. `size` is that of the photo that it was cut from. */
+export async function storePicture(file: Blob, type: string, size = file.size) {
+  const ready = await lighten(file, size)
+  if (!ready) return toast('这张图片打不开，换一张吧') as undefined
+  const reply = await upload(`${settings.appurl}/common/uploader`, ready, { type }, true)
+  return ok(reply) ? reply.data : undefined
+}
+
+/** The single pictures of a registration, which fill in what can be read on them. `crops` lets people cut the shop front. */
+export function useSlots(
+  paper: () => Paper,
+  { crops, read }: { crops: boolean; read: (slot: Slot) => void },
+) {
+  /** What has been chosen and is on its way. */
+  const coming = reactive<Partial<Record<Slot, string>>>({})
+  const arrivals = new Set<Promise<unknown>>()
+
+  async function put(slot: Slot, file: File) {
+    const photo = crops && slot === 'store_header_pic' ? await crop(file, { size: 550 }) : file
+    if (!photo) return
+    // Of two pictures for one place the one chosen last counts, whichever arrives first.
+    const mine = (coming[slot] = URL.createObjectURL(photo))
+    const stored = await storePicture(photo, codes[slot], file.size)
+    if (coming[slot] !== mine) return
+    delete coming[slot]
+    if (!stored) return
+    Object.assign(paper(), { [slot]: stored.file_id, [`${slot}_image`]: stored.url })
+    void recognise(slot, stored.fullurl)
+  }
+
+  async function recognise(slot: Slot, url: string) {
+    const type = kindOf(slot)
+    if (type === undefined) return
+    const picture = paper()[slot]
+    const { code, data } = await call('POST /ocr/recognize', { type, url })
+    if (code !== 1 || paper()[slot] !== picture) return
+    Object.assign(paper(), fieldsFrom(slot, data))
+    read(slot)
+  }
+
+  async function fill(slot: Slot) {
+    const [file] = await pickPictures('album', false)
+    if (!file) return
+    const arrival = put(slot, file)
+    arrivals.add(arrival)
+    await arrival.finally(() => arrivals.delete(arrival))
+  }
+
+  return { coming, fill, arrived: () => Promise.all(arrivals) }
+}

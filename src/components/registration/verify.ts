@@ -1,0 +1,16 @@
+import type { Verify } from '@/api/registration'
+import { call } from '@/platform/request'
+
+/** How a registration stands: null where there is none, nothing where that couldn't be asked. */
+export type Standing = Partial<Verify> | null | undefined
+
+export async function askVerify(mandate: { is_agent?: string; user_id?: string } = {}): Promise<Standing> {
+  const { code, data } = await call('GET /merch/query', mandate)
+  if (code === undefined) return
+  if (code > 1) return {}
+  return code && data && !Array.isArray(data) ? (data as Verify) : null
+}
+
+/** It was refused, and may be corrected. */
+export const isCorrectable = (verify: Standing) =>
+  ['N', 'F'].includes(verify?.audit_status ?? '') && Number(verify!.is_edit) === 1
