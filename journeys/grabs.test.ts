@@ -12,9 +12,7 @@ async function send(phone: Phone) {
   )
   await phone.tap('微信好友')
   await phone.tap('发送')
-  const link = await sent
-  await phone.page.getByLabel('关闭').tap()
-  return link
+  return sent
 }
 
 test('a friend signs in, grabs a part of a shared red packet, and is a partner of who has sent it', async ({
@@ -30,6 +28,7 @@ test('a friend signs in, grabs a part of a shared red packet, and is a partner o
   const before = await earned()
   await phone.tap('转发好友 秒到零钱')
   const link = await send(phone)
+  await phone.page.getByLabel('关闭').tap()
 
   await other.open(link)
   await other.logIn('13900008888')
@@ -60,6 +59,7 @@ test('the packet of an order can be shared by anybody, and who becomes a member 
   await phone.sees(/当前已赚\s*0.00/)
   await phone.tap('邀请好友 秒到零钱')
   expect(await send(phone)).toContain(`share_code=${code}`)
+  await phone.page.getByLabel('关闭').tap()
   await phone.tap('立即开通')
   await phone.tap('微信')
   await phone.tap('确认付款')
@@ -68,4 +68,19 @@ test('the packet of an order can be shared by anybody, and who becomes a member 
   expect(link).not.toContain(code)
   await phone.open(link)
   await phone.sees(/可抢红包/)
+})
+
+test('a friend sees the records behind a shared link, down to their details', async ({ phone, other }) => {
+  await phone.signIn('13800000004')
+  await phone.open('pages/page/dovenaRed1')
+  await phone.top.getByLabel('分享', { exact: true }).tap()
+  const link = await send(phone)
+
+  await other.signIn('13800000002')
+  await other.open(link)
+  await other.tap('步履运动')
+  await other.sees('Dovena红包+26.90')
+  // Anybody can count up the numbers of people.
+  await other.open(link.split('&')[0]!)
+  await other.sees('分享链接已失效')
 })
