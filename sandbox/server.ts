@@ -12,7 +12,7 @@ import { openWorlds } from './worlds'
 
 type Serve = (request: IncomingMessage, response: ServerResponse) => Promise<void>
 
-const ofAnswers = /^(Strict-Transport-Security|X-Content-Type-Options)$/
+const ofData = /^(Strict-Transport-Security|X-Content-Type-Options)$/
 
 export function openSandbox(
   {
@@ -40,9 +40,10 @@ export function openSandbox(
   middlewares.use((request, response, next) => {
     const area = request.url?.split(/[/?]/)[1] ?? ''
     if (!Object.hasOwn(areas, area)) return next()
-    // The other areas stand for servers of their own. Of what protects pages, answers to the app need but a part.
+    // The other areas stand for servers of their own. Of what protects pages, answers and files need but a part.
     for (const [name, value] of headers)
-      if (area === 'sandbox' || (area === 'api' && ofAnswers.test(name))) response.setHeader(name, value)
+      if (area === 'sandbox' || (['api', 'cdn'].includes(area) && ofData.test(name)))
+        response.setHeader(name, value)
     areas[area]!(request, response).catch(next)
   })
   openGateway(httpServer as Server, worlds)
