@@ -18,6 +18,17 @@ test('starts at home, and the tabs switch', async ({ phone }) => {
   }
 })
 
+test('what belongs to a tab leads there, also as the first page', async ({ phone }) => {
+  await phone.open('pages/category')
+  await phone.tap('数仓')
+  await phone.isAt('pages/indexs')
+  await phone.page.goto('about:blank')
+  await phone.open('pages/cart')
+  await phone.top.getByLabel('返回').tap()
+  await phone.isAt('pages/indexs')
+  await expect(phone.top.getByLabel('领红包')).toBeVisible()
+})
+
 test('a tab opens although it is tapped before the app knows its pages', async ({ phone }) => {
   test.skip(!process.env.BUILT, 'In development the list of pages is there from the start.')
   const { page } = phone

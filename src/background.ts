@@ -11,7 +11,6 @@ async function countStart() {
   if (code === 1) console.log('发送请求，累加活跃量')
 }
 
-/** The gateway is open only while the app is in the foreground. */
 function toForeground() {
   if (!document.hidden) return connectSocket()
   console.log('断开连接')

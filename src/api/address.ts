@@ -5,7 +5,8 @@ export interface Address {
   id: number
   name: string
   mobile: string
-  default: Flag
+  /** Servers may send it as a text. */
+  default: Flag | `${Flag}`
   country: string
   province: string
   city: string

@@ -96,7 +96,8 @@ export interface StoresApi {
       max_discount?: Flag
       cate_id?: number
     }
-    data: Paged<StoreRow>
+    /** Counts may be missing: the last page is an empty one. */
+    data: { data: StoreRow[] }
   }
   'GET /shop/search': { send: Point & { keyword: string }; data: { data: StoreRow[] } }
   /** The store of which the user is the owner; refused to those who have none. */

@@ -71,8 +71,9 @@ export function pageAt(address: string) {
   if (pathname.startsWith('/pages/')) return pathname + search
 }
 
-/** Where a banner, an advert or a text leads: to a page of the app, or out of it. */
-export function onLink(url: string, name?: string) {
+/** Where a banner, an advert or a text leads: to a page of the app, or out of it. An empty address leads nowhere. */
+export async function onLink(url?: string | null, name?: string) {
+  if (!url) return
   const address = webAddress(url)
   const page = address ? pageAt(address) : url
   return page ? openPage(page) : onWeb(url, name)

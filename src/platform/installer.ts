@@ -13,8 +13,28 @@ export interface Progress {
   totalBytesExpectedToWrite: number
 }
 
+/** How many ms may go by without anything of it. However slowly it comes otherwise, it comes. */
+const patience = 60_000
+
 /** Throws unless the whole package arrives. */
 export async function download(url: string, tell: (progress: Progress) => void, signal?: AbortSignal) {
+  const loading = new AbortController()
+  const end = () => loading.abort()
+  signal?.addEventListener('abort', end)
+  let silence = setTimeout(end, patience)
+  try {
+    return await fetchPackage(url, loading.signal, progress => {
+      clearTimeout(silence)
+      silence = setTimeout(end, patience)
+      tell(progress)
+    })
+  } finally {
+    clearTimeout(silence)
+    signal?.removeEventListener('abort', end)
+  }
+}
+
+async function fetchPackage(url: string, signal: AbortSignal, tell: (progress: Progress) => void) {
   const answer = await fetch(url, { signal, cache: 'no-store' })
   if (answer.status !== 200) throw new Error(`HTTP ${answer.status}`)
   const total = Number(answer.headers.get('Content-Length'))

@@ -52,7 +52,6 @@ const table = {
   ruzhu_personal_data: phone<RegistrationDraft>(),
   isNowLivePop: phone<Daily<boolean>>(),
   isUnLivePop: phone<Daily<boolean>>(),
-  redBaoType: phone<boolean>(),
   BindpayType: phone<boolean>(),
 
   /** What the app shows of the user, `userinfo` the whole record. */

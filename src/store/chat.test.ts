@@ -137,6 +137,17 @@ test('the connection is tied to the session, and again to the next one', async (
   await vi.waitFor(() => expect(asked('POST /corvex/chat/shake')).toBe(2))
 })
 
+test('no connection is made while the app is hidden, also for a login that is answered only then', async () => {
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  connectSocket()
+  login({ id: 5, token: 'T' } as never)
+  await nextTick()
+  expect(Gateway.all).toHaveLength(0)
+  hidden.mockRestore()
+  connectSocket()
+  expect(Gateway.all).toHaveLength(1)
+})
+
 test('the conversations are asked for once, with a slow greeting and without one', async () => {
   login({ id: 5, token: 'T' } as never)
   for (const greeting of [true, false]) {

@@ -22,7 +22,9 @@ export const chat = reactive({
   ischat: { notice: true },
 })
 
+/** It is open only while the app is in the foreground. */
 export function connectSocket() {
+  if (document.hidden) return
   connect(receive)
   // The greeting of the gateway brings them sooner, should there be one.
   getChatsSoon(5000)

@@ -64,7 +64,6 @@ export async function getServices() {
   common.appConfig = { ...data.appConfig, domain: settings.domain }
   common.appStyle = data.appStyle
   common.modulesData = { ...data.modulesData, homeModules: inRpx(data.modulesData.homeModules) }
-  storage.set('redBaoType', true)
   storage.set('BindpayType', true)
 }
 

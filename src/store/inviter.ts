@@ -31,7 +31,7 @@ export function acceptInviter({ superior_id, jointime, token }: UserInfo, done: 
     if (storage.get('token') !== token) return
     const { code } = await call('POST /index/checkInviteCode', { invite_code: invite_code! })
     asking.note(code !== undefined)
-    if (code === 1) done()
+    if (code) done()
   }
   void ask()
 }

@@ -22,7 +22,7 @@ export function saveAddress(world: World, user: number, draft: AddressDraft): Ad
   if (!draft.name || !draft.city || !draft.address) refuse('请填写完整的收货信息')
   if (!isMobile(draft.mobile)) refuse('手机号码不正确')
   const saved = { ...blank, ...old, ...draft, id: old?.id ?? nextId(world), user }
-  saved.default = draft.default || !book.length ? 1 : 0
+  saved.default = Number(draft.default) || !book.length ? 1 : 0
   if (saved.default) for (const address of book) address.default = 0
   world.addresses = old
     ? world.addresses.map(address => (address === old ? saved : address))

@@ -12,6 +12,10 @@ test.each([
   [{ address: '' }, '请填写详细信息'],
 ])('%o', (change, fault) => expect(faultIn(draftOf({ ...whole, ...change }))).toBe(fault))
 
+test.each(['0', '1', 0, 1] as const)('the switch knows %j', value =>
+  expect(draftOf({ ...whole, default: value }).default).toBe(Number(value)),
+)
+
 test('editing twice does not double the name of the place', () => {
   const once = draftOf({ ...whole, address_name: '华星时代广场' })
   expect(once.address).toBe('华星时代广场文三路478号')

@@ -23,7 +23,12 @@ const blank: AddressDraft = {
 /** An address as the form edits it: the name of a place and its street are one text, and are kept as one. */
 export function draftOf(address: Partial<AddressDraft> = {}): AddressDraft {
   const draft = { ...blank, ...address }
-  return { ...draft, address: draft.address_name + draft.address, address_name: '' }
+  return {
+    ...draft,
+    default: Number(draft.default) === 1 ? 1 : 0,
+    address: draft.address_name + draft.address,
+    address_name: '',
+  }
 }
 
 /** The first thing that is missing or wrong. */

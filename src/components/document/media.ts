@@ -20,7 +20,8 @@ export async function saveMedia(html: string) {
   const arrived = files.filter(file => file !== undefined)
   if (!arrived.length) return addresses.length ? toast('保存失败') : undefined
   if (!(await saveToAlbum(...arrived))) return
-  const name = arrived.some(file => file.type.startsWith('video/')) ? '视频' : '图片'
+  const names = new Set(arrived.map(file => (file.type.startsWith('video/') ? '视频' : '图片')))
   const lost = addresses.length - arrived.length
-  toast(lost ? `已保存${arrived.length}个，${lost}个下载失败` : `${name}保存成功`, { icon: 'success' })
+  const lines = [...[...names].map(name => `${name}保存成功`), ...(lost ? [`${lost}个下载失败`] : [])]
+  toast(lines.join('\n'), { icon: 'success' })
 }

@@ -114,8 +114,11 @@ export const asPage = <T>(data: T[], current_page = 1, last_page = current_page)
 })
 
 /** For rows that come without a count: there may be more until a page is empty. */
-export const untilEmpty = <T>(page: number, asked: Promise<Reply<T[]>>) =>
-  mapReply(asked, rows => asPage(rows, page, rows.length ? page + 1 : page))
+export const untilEmpty = <T>(page: number, asked: Promise<Reply<T[] | { data: T[] }>>) =>
+  mapReply(asked, answer => {
+    const rows = Array.isArray(answer) ? answer : answer.data
+    return asPage(rows, page, rows.length ? page + 1 : page)
+  })
 
 type Loads = Pick<PagedList<unknown>, 'state' | 'busy' | 'refresh' | 'renew'>
 
