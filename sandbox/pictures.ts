@@ -94,14 +94,13 @@ function scene(names: string[]) {
 
 /** Drawings without a ground, to lie over a colour. */
 function theme(names: string[]) {
-  const marks = names.map((name, index) =>
-    place(
-      icons[name]?.body ?? '',
-      640 - index * 190,
-      150 + (index % 2) * 190,
-      190 - index * 30,
-      12 - index * 14,
-    ),
+  const places = [
+    [630, 160, 190, 12],
+    [440, 340, 150, -8],
+    [250, 460, 120, 14],
+  ] as const
+  const marks = places.map(([x, y, size, tilt], index) =>
+    place(icons[names[index]!]?.body ?? '', x, y, size, tilt),
   )
   const rings =
     '<g fill="#fff" opacity=".12"><circle cx="640" cy="120" r="230"/><circle cx="80" cy="470" r="180"/></g>'

@@ -6,6 +6,7 @@ const pages = 100
 const lists = {
   goods: { at: 'pages/product/list', asks: '**/product/lists?**' },
   orders: { at: 'pages/user/order/order', asks: '**/order/getOrderList?**' },
+  posts: { at: 'pages/find', asks: '**/find/find/getList?**' },
   stores: { at: 'pages/tuandian', asks: '**/shop/list?**' },
 }
 

@@ -48,9 +48,17 @@ const consoleLinks = {
   '店铺信息设置（滚轮选比例）': '/pages/shopsys/aishops/formsett1',
 }
 
+/** Around the find feed. Only who has no works yet is offered to publish a post. */
+const findLinks = {
+  发布种草: '/pages/apps/find/user/add?type=want',
+  主题中心: '/pages/user/theme',
+  主播主页: '/pages/AnchorHomepage',
+}
+
 /** Pages that nothing in the app leads to. */
 export const links = (world: World): Record<string, string> => ({
   ...walletLinks(world),
   ...packetLinks(world),
   ...consoleLinks,
+  ...findLinks,
 })
