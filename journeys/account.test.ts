@@ -64,3 +64,28 @@ test('an invitation waits for the login, and leads on to what it is about', asyn
   await phone.tap('填写完成，前往领红包')
   await phone.isAt('pages/product/goods')
 })
+
+test('what two phones change of one account stays, also when a login ends meanwhile', async ({
+  phone,
+  other,
+}) => {
+  const mobile = '13800000001'
+  await phone.signIn(mobile)
+  await phone.open('pages/user/setting/user')
+  await phone.fill('请输入个性签名', '早睡早起')
+  await other.signIn(mobile)
+  await other.open('pages/user/setting/nickname')
+  await other.fill('请输入昵称', '小满满')
+  await other.tap('保存')
+
+  await phone.control('answerNext', { path: '/corvex/user/profile', status: 401 })
+  await phone.tap('保存')
+  await phone.isAt('pages/user/auth/phone')
+  await phone.logIn(mobile)
+  await phone.isAt('pages/user/setting/user')
+  await phone.tap('保存')
+  await phone.sees('保存成功')
+  await other.open('pages/user/setting/user')
+  for (const [field, text] of Object.entries({ 请输入昵称: '小满满', 请输入个性签名: '早睡早起' }))
+    await expect(other.top.getByPlaceholder(field)).toHaveValue(text)
+})

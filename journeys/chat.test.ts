@@ -69,6 +69,32 @@ test('pictures and voice messages arrive', async ({ phone }) => {
   await Promise.all([voice.locator('.animate-pulse').waitFor(), voice.tap()])
 })
 
+test('a picture that could not be sent is gone after a logout, whatever was looked at since', async ({
+  phone,
+}) => {
+  const chat = 'pages/notice/chat?shop_id=4&status=1'
+  await phone.signIn('13800000001')
+  await phone.open(chat)
+  await phone.control('answerNext', { path: '/corvex/common/uploadData', code: 0, msg: '上传失败' })
+  const album = phone.page.waitForEvent('filechooser')
+  await phone.top.getByLabel('更多').tap()
+  await phone.tap('照片')
+  const picture = { name: '票.png', mimeType: 'image/png', buffer: await phone.page.screenshot() }
+  await (await album).setFiles(picture)
+  await expect(phone.top.getByLabel('发送失败')).toBeVisible()
+
+  await phone.page.goto('/#/pages/user/setting/setting')
+  await phone.reload()
+  await phone.tap('退出当前账户')
+  await phone.tap('确认')
+  await phone.isAt('pages/user/auth/phone')
+  await phone.logIn('13800000001')
+  await phone.isAt('pages/index')
+  await phone.open(chat)
+  await phone.sees('周六十一点半，店门口见')
+  await expect(phone.top.getByLabel('发送失败')).toHaveCount(0)
+})
+
 test('the message centre keeps count', async ({ phone }) => {
   const { top } = phone
   await phone.signIn('13800000001')

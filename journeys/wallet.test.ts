@@ -24,9 +24,11 @@ test('money comes into the wallet once, leaves it at once, and comes back when a
   await phone.isAt('pages/page/success')
   await phone.tap('查看钱包')
   await shows(50)
+  await phone.open('pages/users')
   await phone.rest()
   await shows(50)
   await phone.control('passTime', { seconds: 7200 })
+  await phone.open('pages/user/money/money')
 
   await phone.tap('提现')
   await phone.isAt('pages/user/money/withdraw')

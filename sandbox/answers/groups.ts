@@ -32,18 +32,20 @@ const offered = (world: World, id: number) => {
 /** The order as the app gets it. */
 function groupRecord(world: World, order: Order<'groups'>): OrderRecord {
   const plain = record(world, order)
-  const { type, people_num } = order.about
+  const { type, people_num, groups_id } = order.about
+  const team = teamOf(world, order)
   return {
     ...plain,
     state: numbers[order.state],
     createtime: order.since.unpaid,
+    is_new_team: Boolean(groups_id && team && team.id !== groups_id),
     config: { ...plain.config, cancel: daysIn('unpaid') },
     goods: plain.goods.map(row => ({
       ...row,
       group_type: type,
       people_num,
       group_price: row.price,
-      group_no: teamOf(world, order)?.group_no ?? '',
+      group_no: team?.group_no ?? '',
     })),
   }
 }

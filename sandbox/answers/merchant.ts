@@ -56,7 +56,8 @@ export const merchantAnswers: Answers<MerchantApi> = {
     return pagedAs(giftsOf(world, me().id), 1, show, 50)
   },
 
-  'POST /index/getAgentInfo': ({ world, send }) => {
+  'POST /index/getAgentInfo': ({ world, send, me }) => {
+    me()
     const { id, nickname, avatar } =
       personByInviteCode(world, send.invite_code) ?? refuse('没有找到这位用户，请核对ID')
     return { id, nickname, avatar }

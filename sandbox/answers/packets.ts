@@ -6,7 +6,7 @@ import type { World } from '../world'
 import { dateText, isToday, timeText } from '../world/clock'
 import { saleByNumber } from '../world/counter/sales'
 import { channelNumber } from '../world/money/channels'
-import { type Account, balance, entries, type Entry } from '../world/money/ledger'
+import { type Account, balance, entries, type Entry, isGain } from '../world/money/ledger'
 import { subsidyChannel } from '../world/money/payouts'
 import { claim, claims } from '../world/packets/daily'
 import { type Income, incomes, isDouble, releases } from '../world/packets/incomes'
@@ -49,17 +49,13 @@ const logs = (world: World, user: number, account: Account, page: number) =>
   }))
 
 const granted = (world: World, user: number) =>
-  entries(world, user, 'green_point')
-    .filter(({ amount }) => Number(amount) > 0)
-    .toReversed()
+  entries(world, user, 'green_point').filter(isGain).toReversed()
 
 /** What kind of subsidy it is, by the number that the app knows it by. */
 const subsidyTypes: Partial<Record<Entry['kind'], number>> = { redpacket: 1, partner: 7, dividend: 33 }
 
 const subsidies = (world: World, user: number) =>
-  entries(world, user, 'subsidy_score_money')
-    .filter(({ amount }) => Number(amount) > 0)
-    .toReversed()
+  entries(world, user, 'subsidy_score_money').filter(isGain).toReversed()
 
 export const packetsAnswers: Answers<PacketsApi> = {
   'POST /dovena/list': question => {
@@ -125,7 +121,7 @@ export const packetsAnswers: Answers<PacketsApi> = {
 
   'POST /user/greenPointLogs': ({ world, send, me }) => {
     const { id } = me()
-    const spent = () => entries(world, id, 'green_point').filter(({ amount }) => Number(amount) < 0)
+    const spent = () => entries(world, id, 'green_point').filter(entry => !isGain(entry))
     const rows = Number(send.status) === 2 ? spent().toReversed() : granted(world, id)
     return {
       list: paged(rows, send.page).data.map(({ id, title, kind, ref, amount, createtime }) => {

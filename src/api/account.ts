@@ -27,6 +27,9 @@ export interface PayAccount {
 /** 1 when money that had waited for the account has gone there at once. */
 type Paid = { payStatus: Flag } | null
 
+/** Why a number isn't exchanged: nobody has shown lately that the old one is theirs. */
+export const proofIsDue = '请先验证原手机号'
+
 export interface AccountApi {
   /** `captcha` was sent to the new number. */
   'POST /corvex/user/updateMobile': { send: { mobile: string; captcha: string }; data: null }

@@ -70,6 +70,8 @@ export interface Order {
   freight_type: number
   /** Group buys only. */
   createtime?: number
+  /** The team that a group buy was for took nobody any more, so it has begun a new one. */
+  is_new_team?: boolean
   createtime_text: string
   paymenttime: number
   paymenttime_text: string

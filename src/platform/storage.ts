@@ -7,16 +7,17 @@ import type { CartProduct, Daily, KeptLine, PackageInfo, RegistrationDraft, User
 import { parseJson } from './url'
 
 interface Entry<T> {
-  owner: 'phone' | 'user' | 'tab'
+  owner: 'phone' | 'user' | 'tab' | 'visit'
   holds?: T
 }
 const phone = <T>(): Entry<T> => ({ owner: 'phone' })
 const user = <T>(): Entry<T> => ({ owner: 'user' })
 const tab = <T>(): Entry<T> => ({ owner: 'tab' })
+const visit = <T>(): Entry<T> => ({ owner: 'visit' })
 
 /**
  * Everything that survives restarts, and whose it is: what belongs to the user goes when the login ends, and what
- * belongs to a tab when that is closed. A `*` stands for any ending.
+ * belongs to a tab when that is closed. What is of a visit goes with either. A `*` stands for any ending.
  */
 const table = {
   /** The device identifier. */
@@ -35,6 +36,8 @@ const table = {
   'corvex:attempts': phone<Record<string, { id: string; end: number }>>(),
   /** The page on which a login was lost, and whose it was, until somebody logs in or goes on as a guest. */
   'corvex:lost': tab<{ url: string; id?: number }>(),
+  /** When each number got its last code by text message. */
+  'corvex:codes': visit<Record<string, number>>(),
   /** Who has signed out, until the next login. */
   'corvex:left': phone<number>(),
   'corvex:cart': phone<CartProduct[]>(),
@@ -58,6 +61,8 @@ const table = {
   'corvex:user': user<User>(),
   userinfo: user<UserInfo>(),
   token: user<string>(),
+  /** A top-up that the server may not have heard of: the balance before it, and with it. */
+  'corvex:topup': user<{ before: string; money: string; until: number }>(),
   'corvex:statis': user<Statistics & { totalMess: number; activity: number }>(),
   /** The name of the gateway connection. */
   'corvex:chat_client_id': user<string>(),
@@ -91,8 +96,8 @@ export type Value<K extends Key> = {
 const unkept = new Map<string, string>()
 
 const ownerOf = (key: string) => (table as Record<string, Entry<unknown>>)[key]?.owner
-const placeOf = (key: string) => (ownerOf(key) === 'tab' ? sessionStorage : localStorage)
-const isOfPhone = (key: string) => ownerOf(key) === 'phone'
+const placeOf = (key: string) => (/tab|visit/.test(ownerOf(key) ?? '') ? sessionStorage : localStorage)
+const isOfOthers = (key: string) => /phone|tab/.test(ownerOf(key) ?? '')
 
 function remove(key: string) {
   unkept.delete(key)
@@ -115,8 +120,9 @@ export const storage = {
   },
   remove: (...keys: Key[]) => keys.forEach(remove),
   /** Forgets the user. */
-  clear(stays = isOfPhone) {
+  clear(stays = isOfOthers) {
     for (const key of [...unkept.keys(), ...Object.keys(localStorage)]) if (!stays(key)) remove(key)
+    for (const key of Object.keys(sessionStorage)) if (ownerOf(key) === 'visit') remove(key)
   },
 }
 

@@ -7,6 +7,7 @@ import type { User } from '@/platform/records'
 import { call, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { acceptInviter } from './inviter'
+import { balanceFrom } from './topup'
 import { setActivity, setOrders, setStatistics, zeroStatistics } from './statistics'
 
 /** What the app shows of the signed-in user. The whole record lies in storage under `userinfo`. */
@@ -101,7 +102,12 @@ async function ask<K extends Endpoint>(endpoint: K) {
 export async function refreshUser() {
   const data = await ask('POST /corvex/user/refresh')
   if (!data) return
-  const record = { ...data.userinfo, green_point: toCents(data.userinfo.green_point || 0) }
+  const { green_point, money } = data.userinfo
+  const record = {
+    ...data.userinfo,
+    green_point: toCents(green_point || 0),
+    money: balanceFrom(money),
+  }
   setStatistics(data.statistics)
   setUserInfo(record)
   storage.set('userinfo', record)

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { seedWorld } from '..'
 import { type Account, balance } from '../money/ledger'
+import { incomes } from '../packets/incomes'
 import { askPayment, receive } from '../orders/payments'
 import { demo } from '../people/demo'
 import { storeOf } from './sales'
@@ -21,5 +22,10 @@ test('value that is bought ahead goes to whoever was named, with all that comes 
   expect(() => receive(world, pay_no)).toThrow()
   const gains = have().map((sum, index) => Math.round((sum - before[index]!) * 100) / 100)
   expect(gains).toEqual([300, 12, 22.5, 3 * free_coupon_rate])
+  expect(incomes(world, demo.friend)[0]).toMatchObject({
+    number: order.order_no,
+    amount: '22.5',
+    price: '300.00',
+  })
   expect(() => orderStored(world, demo.member, store, 7)).toThrow()
 })

@@ -1,7 +1,7 @@
 import type { World } from '..'
 import type { BusinessLine, Period } from '../../../src/api/wallet'
 import { now, timeText } from '../clock'
-import type { Account, Entry, EntryKind } from './ledger'
+import { type Account, type Entry, type EntryKind, isGain } from './ledger'
 import { payoutKinds } from './payouts'
 
 /** Which business brings which earnings. */
@@ -35,6 +35,6 @@ export function earnings(world: World, user: number, period: Period, line?: Busi
 /** The red packets that somebody got. */
 export const redPackets = (world: World, user: number, period: Period) =>
   world.ledger
-    .filter(entry => entry.user === user && entry.account === 'dz_redpacket' && Number(entry.amount) > 0)
+    .filter(entry => entry.user === user && entry.account === 'dz_redpacket' && isGain(entry))
     .filter(within(world, period))
     .reverse()

@@ -70,6 +70,10 @@ export interface Entry {
 export const entries = (world: World, user: number, account: Account) =>
   world.ledger.filter(entry => entry.user === user && entry.account === account)
 
+/** Something that was given. What comes back from an order had only been spent. */
+export const isGain = ({ kind, amount }: Pick<Entry, 'kind' | 'amount'>) =>
+  kind !== 'order' && Number(amount) > 0
+
 /** The entries of an account as its log shows them: the latest first, each with the balance before and after it. */
 export function movements(world: World, user: number, account: Account) {
   let after = Big(0)

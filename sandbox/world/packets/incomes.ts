@@ -3,7 +3,7 @@ import type { World } from '..'
 import { day, now } from '../clock'
 import { saleByNumber } from '../counter/sales'
 import { merchantById, signOf } from '../merchants/merchants'
-import { book, entries, type Entry, type EntryKind } from '../money/ledger'
+import { book, entries, type Entry, type EntryKind, isGain } from '../money/ledger'
 import { earned, type Order } from '../orders/orders'
 import { sumOf } from '../money/sums'
 
@@ -24,8 +24,6 @@ export interface Income {
 }
 
 const numberOf = ({ ref, createtime, id }: Entry) => ref || `${createtime}${id}`
-
-const isCredit = ({ kind, amount }: Entry) => kind !== 'order' && Number(amount) > 0
 
 /** Turned into vouchers, the latest first. */
 export const releases = (world: World, user: number) =>
@@ -48,18 +46,14 @@ export function incomes(world: World, user: number): Income[] {
     .filter(order => order.since.paid && !order.rewarded)
     .map(order => ({ ...facts(order), kind: 'redpacket' as const, createtime: order.since.paid! }))
   const credited = entries(world, user, 'dz_redpacket')
-    .filter(isCredit)
+    .filter(isGain)
     .map(entry => {
       const { id, kind, title, amount, createtime } = entry
-      const order = orders.find(({ order_no }) => order_no === entry.ref)
-      const own = {
-        id,
-        number: numberOf(entry),
-        shopname: title,
-        price: saleByNumber(world, entry.ref)?.price ?? '0.00',
-        amount,
-      }
-      return { ...(order ? facts(order) : own), kind, createtime }
+      const order = world.orders.find(({ order_no }) => order_no === entry.ref)
+      const price = order?.pay.price ?? saleByNumber(world, entry.ref)?.price ?? '0.00'
+      const own = { id, number: numberOf(entry), shopname: title, price, amount }
+      // Of what goods have earned, a part may have gone back.
+      return { ...(order?.rewarded ? facts(order) : own), kind, createtime }
     })
   return [...coming, ...credited]
     .filter(({ amount }) => Number(amount))
@@ -117,9 +111,9 @@ function standing(world: World) {
     const ref = numberOf(entry)
     const known = packets.get(`${user} ${ref}`)
     // What an order was paid with is no part of what it earns later, and nor is it when it comes back.
-    if (!isCredit(entry) && (!known || Number(amount) > 0)) continue
+    if (!isGain(entry) && (!known || Number(amount) > 0)) continue
     const packet = known ?? { user, ref, amount: Big(0), left: Big(0), createtime }
-    if (isCredit(entry)) packet.amount = packet.amount.plus(amount)
+    if (isGain(entry)) packet.amount = packet.amount.plus(amount)
     packet.left = packet.left.plus(amount)
     packets.set(`${user} ${ref}`, packet)
   }

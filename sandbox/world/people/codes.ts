@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto'
 import type { World } from '..'
+import { proofIsDue } from '../../../src/api/account'
 import type { SmsEvent, SmsRequest } from '../../../src/api/sms'
 import { isMobile } from '../../../src/ui/forms/rules'
 import { refuse } from '../../outcome'
@@ -50,7 +51,7 @@ const proofs = beside(() => new Map<string, number>())
 
 /** A number makes way for another one only where somebody has lately shown that it is theirs. */
 export function giveUp(world: World, mobile: string) {
-  if (mobile && (proofs(world).get(mobile) ?? -Infinity) <= now(world) - 900) refuse('请先验证原手机号')
+  if (mobile && (proofs(world).get(mobile) ?? -Infinity) <= now(world) - 900) refuse(proofIsDue)
 }
 
 /** Refuses a wrong code; a right one is used up. */

@@ -4,7 +4,7 @@ import type { Subsidy, Winner } from '../../../src/api/home'
 import { freeShop } from '../../../src/api/shop'
 import { day, now } from '../clock'
 import { findDocument } from './documents'
-import type { Account } from '../money/ledger'
+import { type Account, isGain } from '../money/ledger'
 import { isPayout } from '../money/payouts'
 import { personById } from '../people/people'
 import { hasSeen } from '../seen'
@@ -24,7 +24,7 @@ const paidTo: Account[] = ['dz_redpacket', 'subsidy_score_money']
 /** Who got what for shopping, the latest first. */
 const gains = (world: World, account: Account) =>
   world.ledger
-    .filter(entry => entry.account === account && entry.kind !== 'upgrade' && Number(entry.amount) > 0)
+    .filter(entry => entry.account === account && entry.kind !== 'upgrade' && isGain(entry))
     .sort((a, b) => b.createtime - a.createtime)
     .map(({ user, amount, createtime }) => ({
       user: shown(world, user),

@@ -1,3 +1,4 @@
+import { proofIsDue } from '@/api/account'
 import { back, msg } from '@/corvex'
 import { wasDone } from '@/ui/forms/surely'
 import { useOnTop } from '@/platform/page'
@@ -24,10 +25,15 @@ function give(mobile: string, asked: Promise<Reply<unknown>>) {
 export const bindMobile = (values: Proven) =>
   give(values.mobile, call('POST /corvex/user/thirdBindMobile', values))
 
-const changeMobile = (values: Proven) => give(values.mobile, call('POST /corvex/user/updateMobile', values))
+function changeMobile(values: Proven, prove: () => void) {
+  const asked = call('POST /corvex/user/updateMobile', values)
+  // Whoever took their time with the new number has to begin again.
+  void asked.then(({ code, msg }) => code === 0 && msg === proofIsDue && prove())
+  return give(values.mobile, asked)
+}
 
-/** Gives the user a number, the first one or another, and goes back. */
-export function useNewPhone() {
+/** Gives the user a number, the first one or another, and goes back. `prove` asks for the old one where that is due. */
+export function useNewPhone(prove = () => {}) {
   const onTop = useOnTop()
 
   async function settle(asked: Promise<boolean>, done: string) {
@@ -39,6 +45,6 @@ export function useNewPhone() {
 
   return {
     bind: (values: Proven) => settle(bindMobile(values), '绑定成功'),
-    change: (values: Proven) => settle(changeMobile(values), '修改成功'),
+    change: (values: Proven) => settle(changeMobile(values, prove), '修改成功'),
   }
 }

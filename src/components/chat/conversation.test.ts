@@ -100,6 +100,14 @@ test('a message that arrives takes over its number and can be withdrawn', async 
   expect(shown(talk)).toEqual([])
 })
 
+test('what was said in another tab shows here as well', async () => {
+  const talk = await open()
+  arrive(from(me, '在吗'))
+  dispatchEvent(new StorageEvent('storage', { key: `crvxchat:message_${peer.user_id}` }))
+  await vi.advanceTimersByTimeAsync(20)
+  expect(shown(talk)).toEqual(['在吗'])
+})
+
 test('a message that did not leave is marked, outlives the page and is sent once', async () => {
   leaves.mockReturnValue(false)
   let talk = await open()

@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { withdrawn, type ChatFrame, type Message } from '@/api/chat'
 import { listen, type Events } from '@/platform/events'
 import { call, ok } from '@/platform/request'
-import { noteMessage, readChat, sendFrame, type Peer } from '@/store/chat'
+import { messagesKey, noteMessage, readChat, sendFrame, type Peer } from '@/store/chat'
 import { user, userinfo } from '@/store/user'
 import { openDelivery } from './delivery'
 import { isStored, newestNumber, newLine, unsent, wordsOf, type Line } from './history'
@@ -40,6 +40,11 @@ const talks = new Map<number, ReturnType<typeof begin>>()
 watch(
   () => user.id,
   () => talks.clear(),
+)
+
+// What was said in another tab comes by no way either, but leaves its trace in what is remembered.
+addEventListener('storage', ({ key }) =>
+  talks.forEach((talk, user_id) => key === messagesKey(user_id) && talk.refresh()),
 )
 
 /** What the user and another say to each other. */

@@ -48,7 +48,8 @@ export function openDelivery(way: Way, lines: Lines, past: Past, isMe: () => boo
     let isOver = false
     await Promise.race([send(line, () => isOver), wait(line.file ? patience.file : patience.words)])
     isOver = true
-    if (isStored(line) || !isMe()) return
+    if (!isMe()) return
+    if (isStored(line)) return lines.keep()
     line.state = 'failed'
     lines.keep()
     renew()

@@ -15,6 +15,7 @@ test.each([
   [{ state: 3, delivertime: now - 11 * 86_400 }, ''],
   [{ state: 4, taketime: now - 15 * 86_400 + left(0, 0, 30) }, '还剩30分自动评论'],
   [{ state: 6, dealtime_text: '2025-06-15 23:06:40' }, '2025-06-15 23:06:40'],
+  [{ state: 8, is_new_team: true }, '您想参加的团已满员，已为您开新团，快邀请好友'],
   [{ state: 9 }, ''],
   [
     { state: 1, createtime: now - 86_400 + left(0, 21, 55), config: { cancel: 1 } },

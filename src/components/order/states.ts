@@ -48,7 +48,7 @@ export const payTypeOf = ({ shop_id, pay }: { shop_id: number; pay: Pick<OrderPa
 
 /** What is said under the state: how long it lasts, or since when. */
 export function stateTime(order: Order, now = Math.floor(Date.now() / 1000)) {
-  const { state, canceltime, createtime, delivertime, taketime, config, dealtime_text } = order
+  const { state, canceltime, createtime, delivertime, taketime, config, dealtime_text, is_new_team } = order
   const texts: Record<number, () => string> = {
     0: () => '正在等待支付结果，请勿重复支付',
     1: () =>
@@ -60,7 +60,7 @@ export function stateTime(order: Order, now = Math.floor(Date.now() / 1000)) {
     4: () => untilText(taketime + 86_400 * config.comment, '自动评论', now),
     6: () => dealtime_text,
     7: () => '订单已取消',
-    8: () => '等待分享成团',
+    8: () => (is_new_team ? '您想参加的团已满员，已为您开新团，快邀请好友' : '等待分享成团'),
   }
   return texts[state]?.() ?? ''
 }

@@ -10,6 +10,10 @@ export function stepsOf({ signinscore: scores }: Partial<Pick<SigninData, 'signi
   ]
 }
 
+/** What the last day of a row has brought. */
+export const pointsFor = ({ successions, signinscore }: Pick<SigninData, 'successions' | 'signinscore'>) =>
+  signinscore[`s${successions}` as 's1'] ?? signinscore.sn
+
 /** Days come with leading zeros or without. */
 export const dayOf = (date: string) =>
   date

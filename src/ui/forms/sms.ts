@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import type { SmsEndpoints, SmsEvent, SmsRequest } from '@/api/sms'
 import { toast } from '@/platform/feedback'
 import { call, ok } from '@/platform/request'
-import { parseJson } from '@/platform/url'
+import { storage } from '@/platform/storage'
 import { user } from '@/store/user'
 import { useCountdown } from './countdown'
 import { useOnce } from './once'
@@ -18,19 +18,18 @@ export interface SmsOptions {
 /** Seconds until the same number may get the next one, and how long a code counts. */
 const [pause, validity] = [90, 300]
 
-const key = 'corvex:codes'
 const nameOf = ({ event, mobile }: SmsRequest) => `${event} ${mobile}`
 
 /** When each number got its last code. Whoever leaves to read the message comes back to another page, or a new start. */
-const sent = () => parseJson<Record<string, number>>(sessionStorage.getItem(key) ?? '') ?? {}
+const sent = () => storage.get('corvex:codes') ?? {}
 const note = (message: SmsRequest) =>
-  sessionStorage.setItem(key, JSON.stringify({ ...sent(), [nameOf(message)]: Date.now() }))
+  storage.set('corvex:codes', { ...sent(), [nameOf(message)]: Date.now() })
 const secondsSince = (time = 0) => (Date.now() - time) / 1000
 
 // The next person begins afresh.
 watch(
   () => user.id,
-  () => sessionStorage.removeItem(key),
+  () => storage.remove('corvex:codes'),
 )
 
 /** The number that waits for its code to be typed. */
