@@ -8,6 +8,7 @@ test('who has nothing on the gift card is offered one before refuelling', async 
   await phone.sees('送您一张加油礼金卡')
   await top.getByRole('dialog').getByLabel('关闭').tap()
   await phone.tap('去加油')
+  await phone.loseAnswer('/index/receivePrice')
   await phone.tap('立即领取')
   await phone.sees('领取成功')
   await phone.sees('加油礼金卡(余额：￥10000.00)')

@@ -1,9 +1,9 @@
-import { reactive, watch } from 'vue'
+import { reactive } from 'vue'
 import type { UserInfo } from '@/api/user'
 import { msg } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
 import { whileLoading } from '@/platform/feedback'
-import { call, ok } from '@/platform/request'
+import { call, isLost, ok } from '@/platform/request'
 import { playSound } from '@/platform/sounds'
 import { refreshUser, user, userinfo } from '@/store/user'
 
@@ -43,12 +43,15 @@ export function useGiftCard(type: 0 | 1 | 2, refreshed?: (record: UserInfo) => u
   const [claim, claiming] = useOnce(async () => {
     const reply = await whileLoading('领取中', call('POST /index/receivePrice', { type }))
     if ('sound' in about) playSound('coupon')
-    if (ok(reply)) {
-      msg(reply.msg)
-      card.isOffered = false
-    }
     // Where the answer got lost, the balance tells what has come of it.
-    if (reply.code !== 0) void card.refresh()
+    if (isLost(reply)) {
+      await card.refresh()
+      if (!card.isOffered) return msg('领取成功')
+    }
+    if (!ok(reply)) return
+    msg(reply.msg)
+    card.isOffered = false
+    void card.refresh()
   })
 
   const card = reactive({
@@ -73,14 +76,7 @@ export function useGiftCard(type: 0 | 1 | 2, refreshed?: (record: UserInfo) => u
     },
   })
 
-  watch(
-    () => user.id,
-    () => {
-      Object.assign(card, { balance: userinfo()?.[account], isOffered: false })
-      void card.refresh()
-    },
-    { immediate: true },
-  )
+  void card.refresh()
   return card
 }
 

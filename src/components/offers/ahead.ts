@@ -1,4 +1,3 @@
-import { watch } from 'vue'
 import { toLogin } from '@/corvex'
 import { whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
@@ -12,12 +11,7 @@ import { user } from '@/store/user'
  */
 export function useAhead<T>(ask: () => Promise<Reply<T>>) {
   const onTop = useOnTop()
-  let asked: Promise<Reply<T>> | undefined
-  watch(
-    () => user.id,
-    id => (asked = id ? ask() : undefined),
-    { immediate: true },
-  )
+  let asked = user.isLogin ? ask() : undefined
 
   return async function find() {
     if (!user.isLogin) return void toLogin()
