@@ -81,6 +81,9 @@ async function takePhone(context: BrowserContext, url: string, world?: string) {
     /** Loads the page anew once the address is that of what shows, which the browser may learn a little later. */
     async reload() {
       await rest()
+      // What lay over the first page had an entry of its own, which goes a moment later. What still does keeps it.
+      const isGone = () => history.state.at < window.app.stack.length
+      await page.waitForFunction(isGone, undefined, { timeout: 1000 }).catch(() => {})
       await page.reload()
     },
 

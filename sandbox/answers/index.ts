@@ -15,6 +15,7 @@ import { findAnswers } from './find'
 import { giftsAnswers } from './gifts'
 import { groupsAnswers } from './groups'
 import { homeAnswers } from './home'
+import { layoutAnswers } from './layout'
 import { levelAnswers } from './level'
 import { liveAnswers } from './live'
 import { loginAnswers } from './login'
@@ -22,7 +23,6 @@ import { merchantAnswers } from './merchant'
 import { noticeAnswers } from './notice'
 import { orderAnswers } from './order'
 import { packetsAnswers } from './packets'
-import { layoutAnswers } from './layout'
 import { parcelAnswers } from './parcel'
 import { partnersAnswers } from './partners'
 import { payAnswers } from './pay'
@@ -58,6 +58,7 @@ export const answers: Answers<Api> = {
   ...giftsAnswers,
   ...groupsAnswers,
   ...homeAnswers,
+  ...layoutAnswers,
   ...levelAnswers,
   ...liveAnswers,
   ...loginAnswers,
@@ -65,7 +66,6 @@ export const answers: Answers<Api> = {
   ...noticeAnswers,
   ...orderAnswers,
   ...packetsAnswers,
-  ...layoutAnswers,
   ...parcelAnswers,
   ...partnersAnswers,
   ...payAnswers,
