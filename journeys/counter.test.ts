@@ -37,6 +37,21 @@ test.describe('in the browser of WeChat', () => {
   })
 })
 
+test.describe('in the browser of Alipay', () => {
+  test.use({ userAgent: 'AlipayClient/10.5' })
+
+  test('who names the account that earns comes back to the cashier', async ({ phone }) => {
+    await phone.open('pages/paymentAlipay2?shopId=101')
+    await phone.tap('路过的阿泽')
+    await phone.fill('输入DovenaID', '800002')
+    await phone.tap('验证ID')
+    await phone.tap('立即绑定')
+    await phone.tap('路过的阿泽')
+    await phone.sees('胡记胡辣汤')
+    await phone.seesNo('验证ID')
+  })
+})
+
 interface Sale {
   price: string
   red_money: string

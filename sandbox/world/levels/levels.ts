@@ -25,7 +25,9 @@ export const levels: Level[] = [
   { id: 4, name: '数店SVIP', price: '299.00', ...media('software') },
 ]
 
-export const onSale = levels.filter(({ price }) => Number(price))
+/** The page that sells them takes points for the second, so it stands there once more for whoever pays with money. */
+const [, vip, svip] = levels
+export const onSale = [vip!, svip!, svip!]
 
 export const levelById = (id: number) => levels.find(level => level.id === id)!
 

@@ -1,7 +1,7 @@
 import { reactive, ref } from 'vue'
 import type { Comparison, GoodsField, GoodsQuery } from '@/api/product'
 import { usePagedList } from '@/ui/lists/paged'
-import { usePage } from '@/platform/page'
+import { onShow, usePage } from '@/platform/page'
 import { call } from '@/platform/request'
 
 type Order = [GoodsQuery['sort'], GoodsQuery['order']]
@@ -33,13 +33,22 @@ interface Start extends Partial<Pick<GoodsQuery, 'search' | 'type'>> {
   /** What the first question is sorted by. */ sort?: GoodsQuery['sort']
   conditions?: Conditions
   /** What the list scrolls in, if not the page. */ scroller?: () => HTMLElement | null | undefined
+  /** Asks at each show, and people keep their place. */ everyVisit?: boolean
 }
 
 /**
  * Goods of the mall, to be sorted and narrowed down. Lists differ in what they start with:
  * `useGoodsList({ sorts, conditions: { shop_id: [3, 'in'] } })`.
  */
-export function useGoodsList({ sorts, sort = 'price', conditions = {}, search = '', type, scroller }: Start) {
+export function useGoodsList({
+  sorts,
+  sort = 'price',
+  conditions = {},
+  search = '',
+  type,
+  scroller,
+  everyVisit,
+}: Start) {
   const params: Omit<GoodsQuery, 'page'> = reactive({
     search,
     sort,
@@ -68,7 +77,8 @@ export function useGoodsList({ sorts, sort = 'price', conditions = {}, search = 
   }
 
   put(conditions)
-  void list.refresh()
+  if (everyVisit) onShow(list.renew)
+  else void list.refresh()
 
   return reactive({
     list,

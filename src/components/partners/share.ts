@@ -16,6 +16,7 @@ export const forFriends = {
 /** What friends are sent, who open the sharer's red packet with it. Members have words of their own on each page. */
 export const partnerCard = (path: Route, share_code: string, words = forAll): ShareCard => ({
   ...words,
+  keepsTitle: true,
   image: appstc('/share/partner.png'),
   href: inviteLink(path, { share_code }),
 })

@@ -20,6 +20,7 @@ test('each type sends its own part of a card', () => {
 test('the timeline has one line: the summary, if there is one', () => {
   expect(messageOf(card, 'timeline').title).toBe(card.text)
   expect(messageOf({ ...card, text: '' }, 'timeline').title).toBe(card.title)
+  expect(messageOf({ ...card, keepsTitle: true }, 'timeline').title).toBe(card.title)
 })
 
 test.each([

@@ -16,6 +16,8 @@ export interface ShareCard {
   href?: string
   /** Address of a video or a sound. */
   media?: string
+  /** Also on the timeline, where the summary says more as a rule. */
+  keepsTitle?: boolean
 }
 
 const logo = () => appstc('/qrcode/logo.png')
@@ -40,10 +42,12 @@ export function missing({ type = 'page', title, image }: ShareCard) {
   if (['page', 'picture'].includes(type) && !image) return '分享图片不能为空'
 }
 
-/** A card on the timeline has one line only: the summary says more than the title. */
+/** A card on the timeline has one line only. */
 export function messageOf(card: ShareCard, scene: Scene) {
   const message = contents[card.type ?? 'page'](card)
-  return scene === 'timeline' && message.text ? { ...message, title: message.text } : message
+  return scene === 'timeline' && message.text && !card.keepsTitle
+    ? { ...message, title: message.text }
+    : message
 }
 
 /** Shares a page straight away, without the sheet. */
