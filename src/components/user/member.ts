@@ -32,6 +32,9 @@ export function copyNumber() {
   return record ? copy(record.invite_code) : toLogin()
 }
 
+/** A nickname may be empty. */
+export const nicknameOf = ({ nickname }: { nickname?: string } = {}) => nickname || '请设置昵称'
+
 /** What to call somebody. Nicknames that the server has made up say less than the number that friends know. */
 export const nameOf = ({ nickname, invite_code }: { nickname?: string; invite_code: string }) =>
-  !nickname ? '请设置昵称' : nickname.startsWith('DZ') ? `ID:${invite_code}` : nickname
+  nickname?.startsWith('DZ') ? `ID:${invite_code}` : nicknameOf({ nickname })
