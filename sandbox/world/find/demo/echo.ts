@@ -23,13 +23,13 @@ const someone = (people: number[], number: number) => people[number % people.len
 
 export function seedPostComments(world: World): PostComment[] {
   const people = crowd(world).map(({ id }) => id)
-  return world.posts.flatMap(({ id, user, createtime }, index) => {
+  return world.posts.flatMap(({ id, user, createtime }) => {
     const age = now(world) - createtime
-    const said = remarks.filter((_, remark) => (index * 3 + remark * 5) % 7 < 3)
+    const said = remarks.filter((_, remark) => (id * 3 + remark * 5) % 7 < 3)
     return said.flatMap(([content, answer], place) => {
       const at = createtime + Math.floor((age * (place + 1)) / (said.length + 2))
       const comment = { id: nextId(world), post_id: id, content, pid: 0, createtime: at }
-      const first = { ...comment, user: someone(people, index * 7 + place * 5) }
+      const first = { ...comment, user: someone(people, id * 7 + place * 5) }
       const second = {
         ...first,
         id: nextId(world),
@@ -46,12 +46,13 @@ export function seedPostComments(world: World): PostComment[] {
 export function seedLikes(world: World): Like[] {
   const people = crowd(world).map(({ id }) => id)
   const liked =
-    (type: Like['type'], most: number) => (record: { id: number; createtime: number }, index: number) =>
+    (type: Like['type'], most: number) =>
+    ({ id, createtime }: { id: number; createtime: number }) =>
       people
-        .filter((_, place) => (index * 11 + place * 7) % 24 < (index * 5) % most)
-        .map((user): Like => ({ user, type, about: record.id, createtime: record.createtime + 60 }))
+        .filter((_, place) => (id * 11 + place * 7) % 24 < (id * 5) % most)
+        .map((user): Like => ({ user, type, about: id, createtime: createtime + 60 }))
   const own = world.posts
-    .filter(({ user }, index) => user !== demo.member && index % 4 === 1)
+    .filter(({ id, user }) => user !== demo.member && id % 4 === 2)
     .map(({ id, createtime }): Like => ({ user: demo.member, type: 'post', about: id, createtime }))
   return [
     ...own.reverse(),

@@ -8,7 +8,9 @@ interface Words {
   /** Paragraphs. */
   text: string[]
   /** As the sandbox draws them. */
-  images: string[]
+  images?: string[]
+  /** A video with its cover, in place of pictures. */
+  clip?: string
   goods: number[]
   hoursAgo: number
   hazard?: true
@@ -188,7 +190,52 @@ const stories: Partial<Record<Post['type'], Words[]>> = {
       goods: [703, 704],
     },
   ],
+  video: [
+    {
+      user: 3,
+      clip: 'tea',
+      hoursAgo: 4,
+      text: ['一泡好茶，水先烧到刚刚好。顾掌柜教你三步醒茶。'],
+      goods: [401, 404],
+    },
+    {
+      user: 28,
+      clip: 'fruit',
+      hoursAgo: 7,
+      text: ['清晨五点的草莓棚，摘下来还带着露水。'],
+      goods: [502, 501],
+    },
+    {
+      user: 22,
+      clip: 'wear',
+      hoursAgo: 11,
+      text: ['一条围巾的四种系法，最后一种最暖和。'],
+      goods: [704, 703],
+    },
+    { user: 24, clip: 'home', hoursAgo: 15, text: ['十分钟收拾出一张想赖着不走的床。'], goods: [1001, 1002] },
+    {
+      user: 21,
+      clip: 'snacks',
+      hoursAgo: 23,
+      text: ['现炒栗子出锅的声音，隔着屏幕都香。'],
+      goods: [601, 602],
+    },
+    { user: 25, clip: 'sport', hoursAgo: 33, text: ['跑前三分钟，膝盖会感谢你。'], goods: [801, 805] },
+    { user: 26, clip: 'beauty', hoursAgo: 47, text: ['换季脸干起皮？先把顺序涂对。'], goods: [901, 905] },
+    {
+      user: 13,
+      clip: 'toys',
+      hoursAgo: 70,
+      text: ['下雨天在家，一盒磁力片玩了一下午。'],
+      goods: [1101, 1104],
+    },
+  ],
 }
+
+const clip = (name: string) => ({
+  images: [`/demo/video/${name}.jpg`],
+  video: { url: `/demo/video/${name}.mp4`, duration: 8 },
+})
 
 /** They stand in the order of their times; what is told here keeps its numbers whatever else comes. */
 export const seedPosts = (world: World): Post[] =>
@@ -201,10 +248,10 @@ export const seedPosts = (world: World): Post[] =>
       })),
     )
     .sort((a, b) => b.hoursAgo - a.hoursAgo)
-    .map(({ text, images, goods, hoursAgo, hazard = false, ...post }) => ({
+    .map(({ text, images = [], clip: video, goods, hoursAgo, hazard = false, ...post }) => ({
       ...post,
       content: text.map(words => `<p>${words}</p>`).join(''),
-      images: images.map(image => `/demo/${image}.svg`),
+      ...(video ? clip(video) : { images: images.map(image => `/demo/${image}.svg`) }),
       goods,
       hazard,
       views: 180 + ((post.id * 977) % 5200),
