@@ -3,7 +3,7 @@ import type { OrderType } from '@/api/pay'
 import type { StoreCity, StoreDetail } from '@/api/stores'
 import type { Statistics, UserInfo } from '@/api/user'
 import './memory'
-import type { CartProduct, Daily, KeptLine, PackageInfo, RegistrationDraft, User } from './records'
+import type { CartProduct, Daily, KeptLine, PackageInfo, RegistrationDraft, User } from './keptRecords'
 import { parseJson } from './url'
 
 interface Entry<T> {

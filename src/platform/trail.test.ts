@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import type { User } from './records'
+import type { User } from './keptRecords'
 import { storage } from './storage'
 import { trail } from './trail'
 

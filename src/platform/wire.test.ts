@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { User } from './records'
+import type { User } from './keptRecords'
 import { call } from './request'
 import { storage } from './storage'
 import { askAhead } from './wire'

@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import type { ChatFrame, Message } from '@/api/chat'
 import { guid } from '@/corvex'
-import type { KeptLine } from '@/platform/records'
+import type { KeptLine } from '@/platform/keptRecords'
 
 /** A message as the page holds it. */
 export interface Line extends KeptLine {

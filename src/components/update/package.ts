@@ -1,5 +1,5 @@
 import { dropPackage, keptPackage } from '@/platform/installer'
-import type { PackageInfo } from '@/platform/records'
+import type { PackageInfo } from '@/platform/keptRecords'
 import { storage } from '@/platform/storage'
 
 export type { PackageInfo }
