@@ -34,8 +34,8 @@ export interface Mandate {
 
 /** One's own, or that of somebody for whom one has filed it. */
 export function registrationFor(world: World, me: Person, { is_agent, user_id }: Mandate) {
-  if (is_agent !== '1' || !user_id) return registrationOf(world, me.id)
-  const owner = personByInviteCode(world, user_id)
+  if (is_agent !== '1') return registrationOf(world, me.id)
+  const owner = personByInviteCode(world, user_id ?? '')
   return world.registrations.filter(isFor(me)).find(({ user }) => user === owner?.id)
 }
 

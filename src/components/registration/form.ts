@@ -1,5 +1,5 @@
 import { computed, nextTick, reactive, ref } from 'vue'
-import type { Paper } from '@/api/registration'
+import type { Paper, ShopType } from '@/api/registration'
 import { openMap, usePickedPlace } from '@/components/map/place'
 import { ask, toast, whileLoading } from '@/platform/feedback'
 import { locate } from '@/platform/location'
@@ -33,7 +33,7 @@ const endpoints = {
 export function useRegistration(kind: Kind) {
   const page = usePage<'is_agent' | 'user_id' | 'shop_type' | 'ruzhu_txt' | 'type'>()
   const { is_agent, user_id, ruzhu_txt, type } = page.query
-  const shop_type = page.query.shop_type === '2' ? 2 : 1
+  const shop_type: ShopType = page.query.shop_type === '2' ? 2 : 1
   const byAgent = is_agent === '1'
   const mandate = { is_agent, user_id }
   if (page.query.shop_type) page.window.title = titles[kind][shop_type]
@@ -50,17 +50,21 @@ export function useRegistration(kind: Kind) {
     unsure: false,
   })
 
-  // Whoever corrects it for somebody else begins with what the server has.
+  // Whoever corrects it for somebody else begins with what the server has, unless the app has only started anew.
   const keeps = kind === 'personal' || !ruzhu_txt
-  const forget = keeps ? useKeptState(kind, byAgent ? `${user_id ?? 'new'}` : '', state) : () => {}
-  Object.assign(state.paper, { shop_type, ...(user_id && { id_number: user_id }) })
-
+  const forget = keeps ? useKeptState(kind, byAgent ? (user_id ?? 'new') : '', state) : () => {}
   const step = ref(0)
-  useDraft([step])
+  const all = computed({ get: () => state, set: kept => Object.assign(state, kept) })
+  useDraft(keeps ? [step] : [step, all])
+  // A draft may be from before a release.
+  const asked = { shop_type, ...(user_id && { id_number: user_id }) }
+  state.paper = { ...blankPaper(kind), ...state.paper, ...asked }
 
   const trees = useTrees(() => state.paper)
   const before = JSON.parse(JSON.stringify(state.paper)) as Paper
-  const standing = type === 'scan_qrcode' ? Promise.resolve(null) : load()
+  // Nobody has been named yet whose registration it could be.
+  const isNew = type === 'scan_qrcode' || (byAgent && !user_id)
+  const standing = isNew ? Promise.resolve(null) : load()
   if (type !== 'scan_qrcode') void trees.load()
 
   /** Brings back what was refused. What has been typed since the form stands there stays. */
@@ -111,6 +115,7 @@ export function useRegistration(kind: Kind) {
   async function isFine(rules: Rule<Facts>[]) {
     // Those on their way count.
     await whileLoading('图片上传中', slots.arrived())
+    await nextTick()
     const { paper, agreed } = state
     if (formChecker.check({ ...paper, kind, byAgent, agreed }, rules)) return true
     const { error, anchor = '' } = formChecker
@@ -146,6 +151,8 @@ export function useRegistration(kind: Kind) {
 
   const onTop = useOnTop()
   const [submit, submitting] = useOnce(async () => {
+    // What was refused may still be on its way.
+    await whileLoading('', standing)
     if (!(await isFine(finalChecks)) || !(await whileLoading('入驻中', file()))) return
     forget()
     toast('提交成功')

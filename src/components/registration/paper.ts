@@ -96,6 +96,7 @@ export function readPaper(stored: StoredPaper, kind: Kind): Paper {
     ...blank,
     ...(Object.fromEntries(known) as Partial<Paper>),
     ...{ lng, lat, agentid, mcc_id: cate_id || '' },
+    shop_type: Number(stored.shop_type) === 2 ? 2 : 1,
     ent_type: Number(stored.ent_type) || '',
     card_type: Number(stored.card_type) as Paper['card_type'],
     discount: discount ? (100 - discount) / 10 : '',

@@ -36,7 +36,7 @@ export const goalOf = (verify: Standing, who: keyof typeof columns) =>
 
 /** `correct` and `form` are up to whoever asks. */
 export const follow: Record<Goal, ((open: () => unknown, reason: string) => unknown) | undefined> = {
-  correct: async (open, reason) => (await ask(reason)) && open(),
+  correct: async (open, reason) => (await ask(reason || '资料验证失败')) && open(),
   waits: () => toast('审核中~'),
   result: () => to('/pages/user/fuwu/ruzhuJieGuo'),
   opens: () => toast('业务开通中'),

@@ -25,7 +25,7 @@ const codes: Record<Slot, string> = {
 }
 
 /** Puts a picture on the server under its code. Failures have been told. `size` is that of the photo that it was cut from. */
-export async function storePicture(file: Blob, type: string, size = file.size) {
+async function send(file: Blob, type: string, size = file.size) {
   const ready = await lighten(file, size)
   if (!ready) return toast('这张图片打不开，换一张吧') as undefined
   const reply = await upload(`${settings.appurl}/common/uploader`, ready, { type }, true)
@@ -41,12 +41,20 @@ export function useSlots(
   const coming = reactive<Partial<Record<Slot, string>>>({})
   const arrivals = new Set<Promise<unknown>>()
 
-  async function put(slot: Slot, file: File) {
+  function store(...picture: Parameters<typeof send>) {
+    const arrival = send(...picture).finally(() => arrivals.delete(arrival))
+    arrivals.add(arrival)
+    return arrival
+  }
+
+  async function fill(slot: Slot) {
+    const [file] = await pickPictures('album', false)
+    if (!file) return
     const photo = crops && slot === 'store_header_pic' ? await crop(file, { size: 550 }) : file
     if (!photo) return
     // Of two pictures for one place the one chosen last counts, whichever arrives first.
     const mine = (coming[slot] = URL.createObjectURL(photo))
-    const stored = await storePicture(photo, codes[slot], file.size)
+    const stored = await store(photo, codes[slot], file.size)
     if (coming[slot] !== mine) return
     delete coming[slot]
     if (!stored) return
@@ -64,13 +72,5 @@ export function useSlots(
     read(slot)
   }
 
-  async function fill(slot: Slot) {
-    const [file] = await pickPictures('album', false)
-    if (!file) return
-    const arrival = put(slot, file)
-    arrivals.add(arrival)
-    await arrival.finally(() => arrivals.delete(arrival))
-  }
-
-  return { coming, fill, arrived: () => Promise.all(arrivals) }
+  return { coming, fill, store, arrived: () => Promise.all(arrivals) }
 }

@@ -24,8 +24,9 @@ const branch = ({ code, name, child }: CodedRegion): Branch => ({ id: code, name
 /** The branches from the root to this one. */
 function pathTo(tree: Branch[], id: Branch['id']): Branch[] {
   for (const node of tree) {
-    const below = node.id === id ? [] : pathTo(node.child ?? [], id)
-    if (node.id === id || below.length) return [node, ...below]
+    const isIt = String(node.id) === String(id)
+    const below = isIt ? [] : pathTo(node.child ?? [], id)
+    if (isIt || below.length) return [node, ...below]
   }
   return []
 }
