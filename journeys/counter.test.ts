@@ -81,6 +81,17 @@ test('whatever gets lost on the way, each payment is made once', async ({ phone 
   await phone.isAt('pages/paymentJieGuo')
   await phone.sees('-20.00')
 
+  // Where vouchers pay for everything, money never does: they may have been spent elsewhere.
+  const json = { code: 1, msg: '', data: { redenvelope: '900.00' } }
+  await phone.page.route('**/merch_pay/redEnvelope/', route => route.fulfill({ json }), { times: 1 })
+  await phone.open('pages/paymentAlipay?shopId=101')
+  await type(phone, '600')
+  await phone.tap('消费券抵扣：￥600')
+  await pay('')
+  await typePassword(phone, '123456')
+  await phone.sees('消费券余额不足抵扣')
+  await phone.sees('￥600')
+
   // With vouchers and money, of which the payment service has no answer.
   await phone.open('pages/paymentAlipay2?shopId=101')
   await phone.tap('请输入金额')

@@ -55,6 +55,7 @@ test('who leaves the page before their payment is known comes back to a membersh
   await phone.tap('立即开通')
   await phone.tap('微信')
   await phone.tap('确认付款')
+  await phone.seesNo('确认付款')
   await phone.sees('开通中')
   await phone.reload()
   await phone.sees('开通中')

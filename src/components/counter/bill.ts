@@ -22,15 +22,18 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
   const me = shallowRef<UserInfo | undefined>(userinfo())
   /** How much there is in vouchers. */
   const balance = ref('')
-  onShow(async () => {
+  async function renew() {
     me.value = (await refreshUser()) ?? me.value
     if (options.vouchers === 'only') balance.value = me.value?.green_point ?? ''
     else if (options.vouchers) {
       const reply = await call('POST /merch_pay/redEnvelope/', {})
       if (reply.code === 1) balance.value = reply.data.redenvelope
-      if (!Number(balance.value)) useVouchers.value = false
+      // They may have been spent elsewhere meanwhile.
+      const needed = options.vouchers === 'all' ? Number(value.value) : 0
+      if (!Number(balance.value) || Number(balance.value) < needed) useVouchers.value = false
     }
-  })
+  }
+  onShow(renew)
 
   const union = computed(() =>
     options.union
@@ -62,6 +65,7 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
     balance,
     union,
     left,
+    renew,
 
     type(key: string) {
       if (options.sound && !played) playSound('notice')

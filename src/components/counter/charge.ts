@@ -56,7 +56,7 @@ function useAttempts() {
   return async (
     endpoint: keyof CounterPayments,
     fields: Omit<ScanPayRequest, 'attempt'>,
-    service: Service,
+    /** Missing where vouchers are to pay for everything. */ service: Service | undefined,
     tell: (text: string) => void,
   ): Promise<Outcome> => {
     const place = [`${user.id} ${fields.shop_id}`]
@@ -75,6 +75,7 @@ function useAttempts() {
     const { pay_info, logs_id: logid } = reply.data
     if (msg === '订单已支付') return settled({ logid, before: true })
     if (!pay_info) return void tell(msg || '支付失败')
+    if (!service) return void tell('消费券余额不足抵扣')
     if (!onTop()) return
 
     const outcome = await pay(service, pay_info)
@@ -111,10 +112,11 @@ export function useTill(
   async function charge() {
     const guarded = bill.useVouchers
     const fields = { shop_id, ...bill.fields() }
+    const way = guarded && options.vouchers === 'all' ? undefined : service
     for (let wrong = false; ;) {
       const pwd = guarded ? await gates.value!.askPassword(wrong) : undefined
       if (guarded && !pwd) return
-      const outcome = await attempt(endpoint, { ...fields, ...(pwd && { pwd }) }, service, tell)
+      const outcome = await attempt(endpoint, { ...fields, ...(pwd && { pwd }) }, way, tell)
       wrong = guarded && outcome === '密码错误'
       if (typeof outcome === 'object') {
         if (outcome.before && onTop() && (await wantsAnother(fields.money))) continue
@@ -122,7 +124,7 @@ export function useTill(
       }
       if (outcome === '今日可用额度不足' && options.quota) return gates.value!.askMore()
       if (outcome) tell(outcome)
-      if (!wrong) return
+      if (!wrong) return bill.renew()
     }
   }
 
