@@ -1,6 +1,7 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http'
 import type { PreviewServer, ViteDevServer } from 'vite'
 import { answerApi } from './api'
+import { answerCashier } from './cashier'
 import { serveCdn } from './cdn'
 import { serveControls } from './controls'
 import { openGateway } from './gateway'
@@ -31,6 +32,7 @@ export function openSandbox(
   const areas: Record<string, Serve> = {
     api: worlds.use((world, request, response) => answerApi(world, settings, request, response)),
     sandbox: worlds.use(serveControls),
+    cashier: worlds.use(answerCashier),
     cdn: serveCdn,
     links: worlds.use(answerLinks),
     map: serveMap,

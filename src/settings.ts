@@ -47,6 +47,8 @@ export const settings = {
   tianditukey: env.VITE_TIANDITUKEY ?? '',
   /** The service that makes links into other platforms. `ownServers` tells whether it may know who asks. */
   linkurl: env.VITE_LINKURL ?? `${location.origin}/links`,
+  /** The server of the tills, for those who count what is on the shelves. */
+  cashierurl: env.VITE_CASHIERURL ?? location.origin,
   ...sites,
   /** Where browsers get the app. */
   downloadurl: env.VITE_DOWNLOADURL ?? `${outside}/update/update.html?randomxxxx`,

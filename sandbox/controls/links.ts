@@ -3,6 +3,7 @@ import type { World } from '../world'
 import { redPackets } from '../world/money/earnings'
 import { balance, movements } from '../world/money/ledger'
 import { demo } from '../world/people/demo'
+import { demoClerk, seedShelves } from '../world/stock/demo'
 import { inviteCode, personById } from '../world/people/people'
 import { sumOf } from '../world/money/sums'
 
@@ -45,9 +46,13 @@ function packetLinks(world: World): Record<string, string> {
   }
 }
 
-/** For merchants. */
+const barcodes = seedShelves().map(({ barcode }) => barcode)
+
+/** For merchants, and those who work for them. */
 const consoleLinks = {
   线下商家入驻: '/pages/user/fuwu/ruzhu?shop_type=1',
+  [`商品盘点（员工 ${demoClerk.number}，密码 ${demoClerk.password}，条码 ${barcodes.join('、')}）`]:
+    '/pages/scanQrcode/login',
   旧版店铺后台: '/pages/shanghu/setting',
   '店铺信息设置（滚轮选比例）': '/pages/shopsys/aishops/formsett1',
 }

@@ -14,6 +14,7 @@ import { people, type PeopleRecords } from './people'
 import { refunds, type RefundsRecords } from './refunds'
 import { registrations, type RegistrationsRecords } from './registrations'
 import { site, type SiteRecords } from './site'
+import { stock, type StockRecords } from './stock'
 import { support, type SupportRecords } from './support'
 import { union, type UnionRecords } from './union'
 import { type Clock, seedClock } from './clock'
@@ -38,6 +39,7 @@ export interface World
     ChatRecords,
     LiveRecords,
     SiteRecords,
+    StockRecords,
     SupportRecords,
     UnionRecords {
   clock: Clock
@@ -66,6 +68,7 @@ const seeds: Seeds<World> = {
   ...live,
   ...find,
   ...site,
+  ...stock,
   ...support,
   ...union,
   seen: seedSeen,

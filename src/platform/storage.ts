@@ -55,6 +55,8 @@ const table = {
   ruzhu_personal_data: phone<RegistrationDraft>(),
   isNowLivePop: phone<Daily<boolean>>(),
   isUnLivePop: phone<Daily<boolean>>(),
+  /** Who counts goods is signed in at the tills, whoever uses the app. */
+  scanToken: phone<string>(),
   BindpayType: phone<boolean>(),
 
   /** What the app shows of the user, `userinfo` the whole record. */

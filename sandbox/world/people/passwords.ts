@@ -10,7 +10,7 @@ type Secret = keyof Person['secrets']
 export const hashPassword = (password: string, salt = randomBytes(16).toString('hex')) =>
   `${salt}:${scryptSync(password, salt, 32).toString('hex')}`
 
-const isSame = (password: string, hash: string) =>
+export const isSame = (password: string, hash: string) =>
   hash !== '' && timingSafeEqual(Buffer.from(hashPassword(password, hash.split(':')[0])), Buffer.from(hash))
 
 const [most, pause] = [5, 900]
@@ -20,7 +20,7 @@ const failures = beside(() => new Map<string, { count: number; time: number }>()
 const nameOf = (secret: Secret, whose: number | string) => `${secret} ${whose}`
 
 /** After some wrong passwords none is taken for a while, the right one neither: otherwise they could be tried out. */
-function check(world: World, name: string, wrong: string, isRight: () => boolean) {
+export function check(world: World, name: string, wrong: string, isRight: () => boolean) {
   const all = failures(world)
   const { count, time } = all.get(name) ?? { count: 0, time: 0 }
   const left = time + pause - now(world)
