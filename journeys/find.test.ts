@@ -6,26 +6,17 @@ test('a post is liked, talked about and its author followed, and no refusal coun
   const { page, top } = phone
   await phone.open('pages/find')
   const card = top.getByRole('article').filter({ hasText: '空气炸锅版蒜香大虾' })
-  await card.getByRole('button', { name: '点赞' }).tap()
-  await phone.isAt('pages/user/auth/phone')
-  await phone.logIn('13800000002')
-  await phone.isAt('pages/find')
-
   const likes = card.getByRole('button', { name: /点赞/ })
-  const count = Number(await likes.textContent())
-  await phone.control('answerNext', { path, code: 0, msg: '操作太频繁' })
-  await likes.tap()
-  await phone.sees('操作太频繁')
-  await expect(likes).toHaveText(String(count))
-  await likes.tap()
-  await expect(likes).toHaveText(String(count + 1))
-  await card.getByRole('button', { name: '江南小厨' }).tap()
-  await expect(card.getByText('取关')).toBeVisible()
-
   const talk = card.getByRole('button', { name: '评论' })
-  const said = Number(await talk.textContent())
+  const [count, said] = [Number(await likes.textContent()), Number(await talk.textContent())]
+
+  // Who signs in to join in finds the sheet as they left it.
   await talk.tap()
   await phone.sees(`全部评论（${said}）`)
+  await top.getByPlaceholder('有爱评论, 讲点好听的把~').tap()
+  await phone.isAt('pages/user/auth/phone')
+  await phone.logIn('13800000002')
+  await phone.isAt('pages/apps/find/details/details')
   await phone.loseAnswer('/comments/addData')
   await phone.fill('有爱评论, 讲点好听的把~', '虾线要先去掉吗？')
   await phone.tap('发送')
@@ -40,8 +31,19 @@ test('a post is liked, talked about and its author followed, and no refusal coun
   await page.goBack()
   await phone.seesNo(/全部评论/)
   await page.goBack()
-  await expect(likes).toHaveText(String(count + 1))
+
   await expect(talk).toHaveText(String(said))
+  await phone.control('answerNext', { path, code: 0, msg: '操作太频繁' })
+  await likes.tap()
+  await phone.sees('操作太频繁')
+  await expect(likes).toHaveText(String(count))
+  await likes.tap()
+  await expect(likes).toHaveText(String(count + 1))
+  await card.getByRole('button', { name: '江南小厨' }).tap()
+  await expect(card.getByText('取关')).toBeVisible()
+  await phone.reload()
+  await expect(likes).toHaveText(String(count + 1))
+  await expect(card.getByText('取关')).toBeVisible()
 })
 
 test('what somebody publishes comes to others once it has been looked at, and goes for good', async ({

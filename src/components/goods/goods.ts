@@ -4,9 +4,8 @@ import type { Goods } from '@/api/product'
 import { claimCoupon } from '@/components/coupon/coupon'
 import { money, toLogin } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
-import { useLoad } from '@/ui/lists/load'
+import { renewWithLogin, useLoad } from '@/ui/lists/load'
 import { useSwitch } from '@/ui/forms/switch'
-import { usePage } from '@/platform/page'
 import { call } from '@/platform/request'
 import { setDynamic, statistics } from '@/store/statistics'
 import { user } from '@/store/user'
@@ -68,8 +67,7 @@ export function useGoods(query: Partial<Record<string, string>>) {
   const switchFollow = () => goodsData.value && (user.isLogin ? turnFollow() : toLogin())
 
   // Favourites and claimed coupons are those of whoever has signed in meanwhile. The choice stays.
-  usePage().renews = true
-  watch(() => user.id, found.load)
+  renewWithLogin(found.load)
 
   return reactive({
     goodsData,

@@ -4,8 +4,8 @@ import { makePicker, type Picker } from '@/components/goods/picker'
 import { isComplete } from '@/components/goods/sku'
 import { msg, toLogin } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
-import { useLoad } from '@/ui/lists/load'
-import { repeatWhileShown, useOnTop, usePage } from '@/platform/page'
+import { renewWithLogin, useLoad } from '@/ui/lists/load'
+import { repeatWhileShown, useOnTop } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
 import { call, ok } from '@/platform/request'
 import { withQuery } from '@/platform/url'
@@ -56,11 +56,7 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
   }
   watch(goodsData, goods => take(goods!), { flush: 'sync' })
   // Nobody can join a team twice, so it matters who is here. The choice stays.
-  usePage().renews = true
-  watch(
-    () => user.id,
-    () => onTop() && found.load(),
-  )
+  renewWithLogin(() => onTop() && found.load())
 
   /** The server's clock may be a little behind the phone's: it is asked until a team is gone there, too. */
   const hasRunOut = ({ validitytime }: OpenTeam) => {

@@ -1,7 +1,8 @@
-import { shallowReactive } from 'vue'
+import { shallowReactive, watch } from 'vue'
 import { listen } from '@/platform/events'
-import { onShow } from '@/platform/page'
+import { onShow, usePage } from '@/platform/page'
 import type { Refused, Reply } from '@/platform/request'
+import { user } from '@/store/user'
 
 /** Why there is nothing to show. Only where no answer came is it worth another try. */
 export interface Fault {
@@ -56,4 +57,10 @@ export function useLoad<T>(ask: () => Promise<Reply<T>>, { everyVisit = false, w
     })
   } else if (!waits) void state.load()
   return state
+}
+
+/** For pages that guests see, too: whoever signs in on the way finds their place again, and what is theirs. */
+export function renewWithLogin(load: () => unknown) {
+  usePage().renews = true
+  watch(() => user.id, load)
 }
