@@ -78,7 +78,7 @@ const checks: Partial<Record<keyof StoreSetting, Check>> = {
   user_num: amount,
 }
 
-const discountRate = rate('打折比例', 0, 3, 5, 10, 15, 20)
+const discountRate = rate('打折比例', 3, 5, 10, 15, 20)
 
 /** Where it lies, by the smallest region that was named. */
 function placeOf({ prov_id, city_id, area_id }: Partial<StoreSetting>) {
