@@ -96,7 +96,8 @@ export const findAnswers: Answers<FindApi> = {
 
   'POST /corvex/find/comments/setLike': ({ world, send, me }) => {
     const { id } = me()
-    if (!world.postComments.some(comment => comment.id === send.id)) refuse('该评论已被删除')
+    const comment = world.postComments.find(comment => comment.id === send.id)
+    if (!comment || !visiblePost(world, comment.post_id, id)) refuse('该评论已被删除')
     return { data: switchLike(world, id, { type: 'comment', about: send.id }) ? 1 : 0 }
   },
 

@@ -31,7 +31,8 @@ export function profileRecord(world: World, person: Person, visitor?: number): F
   const user_no = numberOf(world, id)
   return {
     ...{ id, user_id: id, user_no },
-    user: { avatar, nickname, bio, invite_code: inviteCode(id) },
+    // Guests can't learn who is behind a number.
+    user: { avatar, nickname, bio, invite_code: visitor ? inviteCode(id) : '' },
     follow: world.follows.filter(({ user }) => user === id).length,
     fans: (shop?.fans ?? 0) + fansSince(world, user_no),
     praised: praiseFor(world, id),
