@@ -10,8 +10,8 @@ test('a red packet from a link is opened once, is found again, and becomes vouch
   await phone.loseAnswer('/dovena/getDovena')
   await phone.tap('開')
   await phone.sees('网络不给力，请稍后再试')
-  await phone.tap('開')
-  await phone.sees('￥8.88')
+  // It leads on soon: to look now and then could miss the amount.
+  await Promise.all([phone.top.getByText('￥8.88').waitFor(), phone.tap('開')])
   await phone.isAt('pages/openRed/material')
   await phone.tap('Dovena红包')
   await phone.sees('好友分享红包')
