@@ -1,0 +1,40 @@
+import { computed, reactive } from 'vue'
+import type { PostComment } from '@/api/find'
+import { call } from '@/platform/request'
+import { newest, wasDone } from '@/ui/forms/surely'
+import { useLoad } from '@/ui/lists/load'
+
+/** Which comment is answered, and whoever of those below it is meant. */
+export interface Target {
+  pid: number
+  to: string
+}
+
+/** What people say of a post, and how to join in. Where an answer got lost, the list tells what has come of it. */
+export function useTalk(post: () => number) {
+  const asked = useLoad(() => call('GET /corvex/find/comments/getList', { id: post() }), { waits: true })
+  /** Likes are turned in place. */
+  const comments = computed(() => reactive(asked.data?.list ?? []))
+  const all = () => comments.value.flatMap(comment => [comment, ...(comment.childlist ?? [])])
+  const newestOwn = () => newest(all().filter(({ owner }) => owner))
+
+  function say(content: string, target?: Target) {
+    const before = newestOwn()
+    return wasDone(
+      call('POST /corvex/find/comments/addData', { find_id: post(), content, ...target }),
+      async () => {
+        await asked.load()
+        return newestOwn() > before
+      },
+    )
+  }
+
+  async function remove({ id }: PostComment) {
+    const isGone = async () => {
+      await asked.load()
+      return all().every(comment => comment.id !== id)
+    }
+    if (await wasDone(call('POST /corvex/find/comments/delData', { id }), isGone)) await asked.load()
+  }
+  return { asked, comments, say, remove }
+}
