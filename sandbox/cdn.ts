@@ -10,8 +10,9 @@ import { picture, wash } from './pictures'
 import { serveUpload } from './uploads'
 
 /**
- * Uploaded files, packages of the app, demo videos with their covers, and demo pictures; a neutral picture for all
- * else. A size asked for in the query needs no heed, but that a square shows only the picture of a tile, without its words.
+ * Uploaded files, packages of the app, demo videos with their covers, animations of gifts, and demo pictures; a neutral
+ * picture for all else. A size asked for in the query needs no heed, but that a square shows only the picture of a tile,
+ * without its words.
  */
 export async function serveCdn(request: IncomingMessage, response: ServerResponse) {
   const { pathname, searchParams } = new URL(request.url ?? '', 'http://sandbox')
@@ -29,8 +30,9 @@ export async function serveCdn(request: IncomingMessage, response: ServerRespons
     response.end(drawCode(`http://${request.headers.host}`, store, model === '2' ? 2 : 1))
     return
   }
-  const [, video, kind] = /^\/demo\/video\/([\w-]+\.(mp4|jpg))$/.exec(path) ?? []
-  if (video && (await serveFile(videoFile(video), mediaTypes[kind!]!, request, response))) return
+  const [, kind = '', name] = /^\/demo\/(video|effect)\/([\w-]+\.(mp4|jpg|svga))$/.exec(path) ?? []
+  if (name && (await serveFile(demoFile(kind, name), mediaTypes[name.split('.')[1]!]!, request, response)))
+    return
   if (path.endsWith('/authorisation.docx') && (await serveFile(letter, wordFile, request, response))) return
   const drawing =
     own[path.split('/').at(-1)!] ?? picture(path.replace(/^(\/demo|\/assets\/addons\/corvex\/img)(?=\/)/, ''))
@@ -61,10 +63,14 @@ const own: Record<string, string> = {
   'channel.png': encode('https://weixin.example/channel/dovena', 'svg', { border: 1 }),
 }
 
-const mediaTypes: Record<string, string> = { mp4: 'video/mp4', jpg: 'image/jpeg' }
+const mediaTypes: Record<string, string> = {
+  mp4: 'video/mp4',
+  jpg: 'image/jpeg',
+  svga: 'application/octet-stream',
+}
 
 /** With it, a merchant lets somebody else take the money. */
 const letter = fileURLToPath(new URL('papers/authorisation.docx', import.meta.url))
 const wordFile = 'application/vnd.openxmlformats-officedocument.wordprocessingml.document'
 
-const videoFile = (name: string) => fileURLToPath(new URL(`videos/${name}`, import.meta.url))
+const demoFile = (kind: string, name: string) => fileURLToPath(new URL(`${kind}s/${name}`, import.meta.url))

@@ -9,8 +9,6 @@ export interface Connection {
   id: string
   socket: WebSocket
   token: string
-  /** What it listens to besides: live rooms. */
-  groups: Set<string>
 }
 
 export const connectionsOf = beside(() => new Set<Connection>())
@@ -20,10 +18,34 @@ export function tie(world: World, id: string, token: string) {
   for (const connection of connectionsOf(world)) if (connection.id === id) connection.token = token
 }
 
-/** Lets the phones of a login hear what is said in a group, or no longer. */
-export function joinGroup(world: World, token: string, group: string, joins = true) {
-  for (const connection of connectionsOf(world))
-    if (token && connection.token === token) connection.groups[joins ? 'add' : 'delete'](group)
+/**
+ * Who hears what is said in a group, such as a live room, and since when. Logins join, not connections: these come and go,
+ * and a phone that wakes up asks for its group before it is connected again.
+ */
+const groupsOf = beside(() => new Map<string, Map<string, number>>())
+
+export function joinGroup(world: World, token: string, group: string) {
+  const groups = groupsOf(world)
+  groups.set(group, (groups.get(group) ?? new Map<string, number>()).set(token, Date.now()))
+}
+
+/** What a login listens to. */
+export const groupsWith = (world: World, token: string) =>
+  [...groupsOf(world)].flatMap(([group, logins]) => (logins.has(token) ? group : []))
+
+export const leaveGroup = (world: World, token: string, group: string) =>
+  groupsOf(world).get(group)?.delete(token)
+
+/** How long a phone may take to be connected. */
+const patience = 15_000
+
+/** Who is in a group right now. */
+export function membersOf(world: World, group: string) {
+  const connected = new Set([...connectionsOf(world)].map(({ token }) => token))
+  const logins = [...(groupsOf(world).get(group) ?? [])].filter(
+    ([token, since]) => connected.has(token) || Date.now() - since < patience,
+  )
+  return new Set(logins.flatMap(([token]) => signedIn(world, token)?.id ?? []))
 }
 
 export const sendFrame = ({ socket }: Connection, frame: Frame) => socket.send(JSON.stringify(frame))
@@ -32,9 +54,11 @@ export const sendFrame = ({ socket }: Connection, frame: Frame) => socket.send(J
 function phonesOf(world: World, who: number | { group: string } | 'all') {
   const phones = [...connectionsOf(world)]
   if (who === 'all') return phones
-  return phones.filter(({ token, groups }) =>
-    typeof who === 'number' ? signedIn(world, token)?.id === who : groups.has(who.group),
-  )
+  const group = typeof who === 'object' && groupsOf(world).get(who.group)
+  return phones.filter(({ token }) => {
+    const id = signedIn(world, token)?.id
+    return group ? id && group.has(token) : id === who
+  })
 }
 
 export const isOnline = (world: World, user: number) => phonesOf(world, user).length > 0

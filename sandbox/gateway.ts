@@ -19,7 +19,6 @@ export function openGateway(server: Server, worlds: Worlds) {
         id: randomBytes(10).toString('hex'),
         socket: client,
         token: '',
-        groups: new Set(),
       }
       connectionsOf(world).add(connection)
       const heartbeat = setInterval(() => sendFrame(connection, { type: 'ping' }), 25_000)

@@ -9,6 +9,7 @@ import { answerLinks } from './links'
 import { serveMap } from './map'
 import { servePicker } from './map/picker'
 import { serveOutside } from './outside'
+import { serveStream } from './streams'
 import { openWorlds } from './worlds'
 
 type Serve = (request: IncomingMessage, response: ServerResponse) => Promise<void>
@@ -36,6 +37,8 @@ export function openSandbox(
     cdn: serveCdn,
     links: worlds.use(answerLinks),
     map: serveMap,
+    // Asked every second: nothing comes of it that would have to be kept.
+    stream: async (request, response) => serveStream(worlds.of(request), request, response),
     'map.html': worlds.use(servePicker),
     outside: worlds.use(serveOutside),
   }

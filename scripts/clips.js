@@ -1,6 +1,6 @@
 // node scripts/clips.js [name]…
-// Draws the demo videos and their covers into sandbox/videos. They are kept there, so this runs only for new ones; it
-// needs `ffmpeg`.
+// Draws the demo videos with their covers into sandbox/videos, and cuts them into pieces of a second for sandbox/streams.
+// They are kept there, so this runs only for new ones; it needs `ffmpeg`.
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { rmSync, writeFileSync } from 'node:fs'
@@ -173,6 +173,15 @@ async function prepare({ goods, floats, rate, seconds }) {
 const run = (...args) =>
   spawn('ffmpeg', ['-y', '-loglevel', 'error', ...args], { stdio: ['pipe', 'inherit', 'inherit'] })
 
+/** The pieces stand one after the other in one file, and the list beside it says where each begins. */
+function cut(clip, name, how) {
+  const pieces = ['-f', 'hls', '-hls_time', '1', '-hls_playlist_type', 'vod', '-hls_segment_type', 'fmp4']
+  return once(
+    run('-i', clip, ...how, ...pieces, '-hls_flags', 'single_file', `sandbox/streams/${name}.m3u8`),
+    'close',
+  )
+}
+
 async function make(name, { goods, floats, key }, page, { picture, hueOf }) {
   const drawing = icon => picture(`/emoji/${icon}`)
   const shots = Object.entries(goods).map(([icon, name]) => ({
@@ -210,6 +219,9 @@ async function make(name, { goods, floats, key }, page, { picture, hueOf }) {
   await once(coder, 'close')
   rmSync(sound)
   await once(run('-i', clip, '-frames:v', '1', '-q:v', '6', `sandbox/videos/${name}.jpg`), 'close')
+  const small = [...video, ...cuts].map(String)
+  await cut(clip, name, ['-c', 'copy'])
+  await cut(clip, `${name}-small`, ['-an', '-vf', 'scale=270:-2', ...small])
 }
 
 const [chosen, browser, { module: pictures }] = [

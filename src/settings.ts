@@ -33,6 +33,8 @@ export const settings = {
   rechargePicture: env.VITE_RECHARGE_PICTURE ?? '/demo/board/recharge.svg',
   /** The storage for videos. The server tells where on it each one goes. */
   videourl: env.VITE_VIDEOURL ?? servers.appurl,
+  /** Where live rooms are streamed to and from. */
+  streamurl: env.VITE_STREAMURL ?? `${location.origin}/stream`,
   /** The map service that completes addresses; without a key it isn't asked. */
   amapurl: env.VITE_AMAPURL ?? `${location.origin}/map`,
   amapkey: env.VITE_AMAPKEY ?? (env.VITE_APPURL ? '' : 'sandbox'),

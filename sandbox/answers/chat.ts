@@ -1,5 +1,5 @@
 import type { ChatApi } from '../../src/api/chat'
-import { deliver, isOnline, tie } from '../connections'
+import { deliver, groupsWith, isOnline, tie } from '../connections'
 import { chatOrders } from '../frames/chat'
 import { greet, hasTurned, hearService } from '../frames/service'
 import { refuse } from '../outcome'
@@ -15,6 +15,8 @@ import {
 import { readNotices } from '../world/chat/notices'
 import { goodsById } from '../world/goods/goods'
 import { payoutFrame, payoutsToTell } from '../world/money/payouts'
+import { roomByGroup } from '../world/live/lives'
+import { renewRoom } from '../world/live/talk'
 import { personById, service } from '../world/people/people'
 import { merchantById, merchantOf, signOf } from '../world/merchants/merchants'
 import { type Answers, paged } from '../question'
@@ -22,6 +24,7 @@ import { type Answers, paged } from '../question'
 export const chatAnswers: Answers<ChatApi> = {
   'POST /corvex/chat/shake': ({ world, send, token, visitor }) => {
     tie(world, send.client_id, token)
+    for (const group of groupsWith(world, token)) renewRoom(world, roomByGroup(world, group))
     if (visitor)
       for (const payout of payoutsToTell(world, visitor.id))
         deliver(world, visitor.id, payoutFrame(world, payout))

@@ -1,7 +1,7 @@
 import type { HomeApi } from '../../src/api/home'
 import { number, type Answers } from '../question'
 import { goodsById } from '../world/goods/goods'
-import { roomOnAir } from '../world/live/lives'
+import { liveRecord, roomOnAir } from '../world/live/lives'
 import {
   activeBonus,
   announcementsFor,
@@ -48,10 +48,11 @@ export const homeAnswers: Answers<HomeApi> = {
 
   'GET /index/ad': ({ world }) => {
     const { campaign } = world
+    const room = campaign === 'live' ? roomOnAir(world) : undefined
     const advert = { image: '/demo/popup/gift.svg', live_image: '/demo/popup/live.svg' }
     return {
       ad: campaign === 'none' ? null : advert,
-      live: (campaign === 'live' && roomOnAir(world)) || null,
+      live: room ? liveRecord(world, room) : null,
     }
   },
 

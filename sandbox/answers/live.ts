@@ -1,6 +1,130 @@
 import type { LiveApi } from '../../src/api/live'
-import { paged, type Answers } from '../question'
+import { joinGroup, leaveGroup } from '../connections'
+import { granted, refuse } from '../outcome'
+import { type Answers, number, paged } from '../question'
+import { isFollowing, switchFollow } from '../world/find/follows'
+import { shopById } from '../world/merchants/shops'
+import { gifts } from '../world/live/gifts'
+import {
+  end,
+  liveRecord,
+  mayTakePart,
+  mayWatch,
+  ownerOf,
+  roomByGroup,
+  roomById,
+  roomGoods,
+  roomRecord,
+  shownLives,
+} from '../world/live/lives'
+import { audience, giveAloud, renewRoom, tellRoom } from '../world/live/talk'
+import { orderCoins, ranking } from '../world/live/tips'
+import { balance } from '../world/money/ledger'
 
 export const liveAnswers: Answers<LiveApi> = {
-  'GET /corvex.live/index': ({ world, send }) => paged(world.lives, send.page).data,
+  'GET /corvex.live/index': ({ world, send, visitor }) =>
+    paged(shownLives(world), send.page).data.map(room => liveRecord(world, room, visitor?.id)),
+
+  'GET /corvex/live/play': ({ world, send, me }) => {
+    const { id } = me()
+    const room = roomById(world, send.id)
+    mayWatch(world, room, id)
+    room.views++
+    return roomRecord(world, room, id)
+  },
+
+  'POST /corvex.live/enter': ({ world, send, me }) => {
+    const { id } = me()
+    const room = roomById(world, send.id)
+    if (room.password && room.password !== send.password) refuse('房间密码不正确')
+    if (!room.admitted.includes(id)) room.admitted.push(id)
+  },
+
+  'POST /corvex.live/joinGroup': ({ world, send, me, token }) => {
+    const { id } = me()
+    const room = roomByGroup(world, send.liveid)
+    mayWatch(world, room, id)
+    const isNew = !audience(world, room).has(id)
+    joinGroup(world, token, room.liveid)
+    if (isNew && room.state === 1) tellRoom(world, room, id, { type: 'coming', text: '' })
+    else renewRoom(world, room)
+  },
+
+  'GET /corvex/live/unload': ({ world, send, me, token }) => {
+    me()
+    const room = roomByGroup(world, send.group)
+    leaveGroup(world, token, room.liveid)
+    renewRoom(world, room)
+  },
+
+  'GET /corvex/live/send': ({ world, send, me }) => {
+    const { id } = me()
+    const room = roomByGroup(world, send.group)
+    mayTakePart(world, room, id)
+    const text = String(send.message ?? '').trim()
+    if (!text) refuse('请输入内容')
+    if (text.length > 100) refuse('最多输入100字')
+    tellRoom(world, room, id, { type: 'msg', text })
+  },
+
+  'GET /corvex/live/like': ({ world, send, me }) => {
+    const { id } = me()
+    const room = roomById(world, send.id)
+    mayTakePart(world, room, id)
+    room.likes++
+    tellRoom(world, room, id, { type: 'like', text: '' })
+  },
+
+  'GET /corvex/live/seek': ({ world, send, me }) => {
+    const { id } = me()
+    const room = roomByGroup(world, send.group)
+    mayTakePart(world, room, id)
+    const place = number(send.goods_index)
+    const goods = roomGoods(world, room)[place - 1] ?? refuse('该商品已下架')
+    tellRoom(world, room, id, { type: 'seek', text: `求讲解 ${place}号商品 ${goods.title.split(' ')[0]}` })
+  },
+
+  'GET /corvex/live/follow': ({ world, send, me }) => {
+    const { id } = me()
+    const room = roomByGroup(world, send.group)
+    mayWatch(world, room, id)
+    const { user_no } = shopById(world, room.shop_id)!
+    if (user_no !== send.user_no) refuse('用户不存在')
+    if (ownerOf(world, room) === id) refuse('不能关注自己')
+    if (isFollowing(world, id, user_no)) return
+    switchFollow(world, id, user_no)
+    tellRoom(world, room, id, { type: 'follow', text: '关注了主播' })
+  },
+
+  'GET /corvex/live/endLive': ({ world, send, visitor }) => {
+    const room = roomById(world, send.id)
+    if (room.state === 1 && ownerOf(world, room) === visitor?.id) {
+      end(world, room)
+      tellRoom(world, room, visitor.id, { type: 'end', text: '' })
+    }
+    return { ...liveRecord(world, room, visitor?.id), goodsnum: roomGoods(world, room).length }
+  },
+
+  'GET /live/gift': () => gifts,
+
+  'GET /live/getBalance': ({ world, me }) => ({ balance: Number(balance(world, me().id, 'coins')) }),
+
+  'POST /corvex.live/sendGift': ({ world, send, me }) => {
+    const { id } = me()
+    const room = roomByGroup(world, send.live_id)
+    mayTakePart(world, room, id)
+    giveAloud(world, room, id, send.gift_id, send.quantity)
+    return granted(null, '赠送成功')
+  },
+
+  'GET /live/giftRanking': ({ world, send, me }) => {
+    const room = roomById(world, send.live_id)
+    mayWatch(world, room, me().id)
+    return { ranking: ranking(world, room.id) }
+  },
+
+  'POST /live/recharge': ({ world, send, me }) => {
+    const { order_no } = orderCoins(world, me().id, send.amount)
+    return { order_sn: order_no }
+  },
 }

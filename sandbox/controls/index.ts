@@ -11,6 +11,7 @@ import { findDeeds } from './find'
 import { goodsDeeds } from './goods'
 import { groupsDeeds } from './groups'
 import { links } from './links'
+import { liveDeeds } from './live'
 import { moneyDeeds } from './money'
 import { ordersDeeds } from './orders'
 import { peopleDeeds } from './people'
@@ -31,6 +32,7 @@ export const deeds = {
   ...findDeeds,
   ...goodsDeeds,
   ...groupsDeeds,
+  ...liveDeeds,
   ...moneyDeeds,
   ...walletDeeds,
   ...chatDeeds,

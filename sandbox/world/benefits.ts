@@ -3,6 +3,7 @@ import type { OrderType } from '../../src/api/pay'
 import { grantStored } from './counter/stored'
 import { takePlace } from './groups/teams'
 import { rise } from './levels/levels'
+import { grantCoins } from './live/tips'
 import { topUp } from './money/topups'
 import type { Order } from './orders/orders'
 
@@ -13,6 +14,7 @@ import type { Order } from './orders/orders'
 const benefits: { [Kind in OrderType]?: (world: World, order: Order<Kind>) => void } = {
   groups: (world, order) => takePlace(world, order),
   level: (world, order) => rise(world, order),
+  recharge: (world, order) => grantCoins(world, order),
   stored: (world, order) => grantStored(world, order),
   topup: (world, order) => topUp(world, order),
 }

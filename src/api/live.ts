@@ -1,10 +1,78 @@
-/** A live room. */
+import type { Nothing } from '.'
+import type { GoodsCard } from './product'
+
+/** A broadcast of a shop: announced, on air, or recorded. */
 export interface Live {
   id: number
-  /** 1 on air, 2 recorded, 5 announced. */
+  /** What its frames, messages and orders go by. */
+  liveid: string
+  /** 0 about to begin, 1 on air, 2 over, 5 announced. */
   state: number
+  /** Where it can be watched, joined by ",": the small picture first, the whole one fourth. */
+  liveurl: string
+  /** Empty until the recording is there. */
+  recordurl: string
+  like: number
+  views: number
+  image: string
+  content: string
+  shop: { id: number; avatar: string; shopname: string }
+  /** Who hasn't named the password yet gets no way to watch it. */
+  locked?: boolean
+}
+
+/** The same from within. */
+export interface Room extends Live {
+  isFollow: boolean
+  find_shop_user: { user_no: string }
+  goods: RoomGoods[]
+}
+
+export type RoomGoods = Pick<GoodsCard, 'id' | 'image' | 'title' | 'price'>
+
+export interface Gift {
+  id: number
+  name: string
+  image: string
+  /** In coins. */
+  price: number
+  /** Its animation, a path on the storage. */
+  effects_file: string
+}
+
+/** Who has given most. */
+export interface Giver {
+  avatar: string
+  anchor_name: string
+  total_gold: number
 }
 
 export interface LiveApi {
   'GET /corvex.live/index': { send: { page: number }; data: Live[] }
+  /** A locked room is refused, with `locked` beside the reason. */
+  'GET /corvex/live/play': { send: { id: string }; data: Room }
+  /** Names the password of a room. */
+  'POST /corvex.live/enter': { send: { id: number; password: string }; data: null }
+  'POST /corvex.live/joinGroup': { send: { liveid: string }; data: null }
+  'GET /corvex/live/unload': { send: { group: string; type: 'play' }; data: null }
+  'GET /corvex/live/send': { send: { message: string; group: string }; data: null }
+  'GET /corvex/live/like': { send: { id: string }; data: null }
+  /** Asks the anchor to tell more about the goods at this place, from 1. */
+  'GET /corvex/live/seek': { send: { group: string; goods_index: number }; data: null }
+  'GET /corvex/live/follow': { send: { user_no: string; group: string }; data: null }
+  /** Ends the room when its anchor asks. For all others it sums up what has been. */
+  'GET /corvex/live/endLive': { send: { id: string }; data: Live & { goodsnum: number } }
+  'GET /live/gift': { send: Nothing; data: Gift[] }
+  /** The coins that one has. */
+  'GET /live/getBalance': { send: Nothing; data: { balance: number } }
+  'POST /corvex.live/sendGift': {
+    send: { live_id: string; gift_id: number; quantity: number }
+    data: null
+  }
+  'GET /live/giftRanking': { send: { live_id: number }; data: { ranking: Giver[] } }
+  /** An order for coins, over so many yuan. */
+  'POST /live/recharge': { send: { amount: number }; data: { order_sn: string } }
 }
+
+/** The most that coins are sold for at once, in yuan. */
+export const mostCoins = 50_000

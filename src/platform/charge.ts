@@ -3,7 +3,7 @@ import { noteAttempt, openAttempt } from './attempts'
 import { ask } from './feedback'
 import { useOnTop, whileShown } from './page'
 import { pay, type Outcome, type Service } from './payment'
-import { call, ok, type Reply } from './request'
+import { call, notAllowed, ok, type Reply } from './request'
 import { wait } from './wait'
 
 // A payment service has the money before our server hears of it, and an answer may get lost on the way. Until that is
@@ -28,6 +28,12 @@ const requests = {
  * that should have come, and a made one until its order closes.
  */
 const patience = { begun: 10, open: 3, paid: 30 }
+
+/** Live coins are asked for without the two flags that all else sends to WeChat. */
+const requestFor = (service: Service, type: OrderType) =>
+  service === 'wxpay' && type === 'recharge'
+    ? ({ type: 'wechat', method: 'APP' } as const)
+    : requests[service]
 
 const note = ({ order_sn }: Payment, state: keyof typeof patience) =>
   noteAttempt(order_sn.split(','), state, patience[state])
@@ -74,8 +80,16 @@ export function useCharge() {
     if (isConfirming(payment.order_sn)) return 'confirming'
     const earlier = await clearUp(payment)
     if (earlier) return earlier
-    const reply = await call('POST /pay/payment', { ...payment, ...requests[service] })
+    const reply = await call('POST /pay/payment', {
+      ...payment,
+      ...requestFor(service, payment.order_type),
+    })
     if (!reply.status) return 'failed'
+    const { code, message } = Object(reply.res) as { code?: unknown; message?: string }
+    if (code === notAllowed) {
+      await ask({ title: '提示', content: message ?? '', notice: true })
+      return 'refused'
+    }
     if (!ok(reply)) return (await receiptFor(payment)) ? 'paid' : 'refused'
     if (!onTop()) return 'cancelled'
     // Another tab may have been quicker.

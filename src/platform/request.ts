@@ -156,8 +156,12 @@ async function send(url: URL, init: RequestInit): Promise<Reply<unknown>> {
   }
 }
 
+/** What the payments of live coins answer in place of a number, with the reason as `message`. */
+export const notAllowed = 'NO_AUTH'
+
 /** Refusals that the page itself looks at. Other services answer with a `status` instead of a code. */
 const passes = ({ code, res }: Reply<unknown>) =>
+  (res as { code?: unknown } | undefined)?.code === notAllowed ||
   [0, 1, 2, 200, 4001].includes(code ?? -1) ||
   [0, 1, 200].includes(codeOf((res as { status?: unknown } | undefined)?.status) ?? -1)
 

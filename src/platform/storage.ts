@@ -57,6 +57,8 @@ const table = {
   isUnLivePop: phone<Daily<boolean>>(),
   /** Who counts goods is signed in at the tills, whoever uses the app. */
   scanToken: phone<string>(),
+  /** It is known that gifts in live rooms don't come back. */
+  sure_send: phone<boolean>(),
   BindpayType: phone<boolean>(),
 
   /** What the app shows of the user, `userinfo` the whole record. */

@@ -6,7 +6,7 @@ import { couponsOf } from '../coupons/coupons'
 import { cheapest, type Goods } from './goods'
 import { groupCard } from '../groups/offers'
 import { isFavourite } from './interests'
-import { roomOnAir } from '../live/lives'
+import { roomSelling } from '../live/lives'
 import { shopById, shopRecord } from '../merchants/shops'
 
 // Goods as the app gets them.
@@ -14,7 +14,7 @@ import { shopById, shopRecord } from '../merchants/shops'
 export function goodsCard(world: World, goods: Goods, type?: string): api.GoodsCard {
   const { price, dz_redpacket } = cheapest(goods)
   const comments = commentsOn(world, goods.id)
-  const room = roomOnAir(world, goods.shop_id)
+  const room = roomSelling(world, goods.id)
   return {
     id: goods.id,
     title: goods.title,

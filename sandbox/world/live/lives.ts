@@ -1,10 +1,115 @@
 import type { World } from '..'
-import type { Live } from '../../../src/api/live'
+import type * as api from '../../../src/api/live'
+import { refuse } from '../../outcome'
+import { isFollowing } from '../find/follows'
+import { cheapest, goodsById } from '../goods/goods'
+import { merchantById } from '../merchants/merchants'
+import { shopById } from '../merchants/shops'
+import { now } from '../clock'
 
 /** A live room of a shop. */
-export interface Room extends Live {
+export interface Room {
+  id: number
+  /** What its frames go by. */
+  liveid: string
+  /** Stands in the addresses of its stream, so that only who was let in can tell them. */
+  key: string
   shop_id: number
+  /** As the app gets it. */
+  state: number
+  content: string
+  image: string
+  goods: number[]
+  /** The demo video that plays in place of an anchor. */
+  clip: string
+  /** Who wants to watch has to name it. */
+  password?: string
+  /** Who did. */
+  admitted: number[]
+  /** People of the demo world who watch. */
+  guests: number[]
+  likes: number
+  views: number
+  started: number
+  ended: number
 }
 
-export const roomOnAir = (world: World, shop?: number) =>
-  world.lives.find(({ state, shop_id }) => state === 1 && (shop === undefined || shop === shop_id))
+export const roomById = (world: World, id: number | string) =>
+  world.lives.find(room => room.id === Number(id)) ?? refuse('直播间不存在')
+
+export const roomByGroup = (world: World, group: unknown) =>
+  world.lives.find(({ liveid }) => liveid === String(group)) ?? refuse('直播间不存在')
+
+export const roomOnAir = (world: World) => world.lives.find(({ state }) => state === 1)
+
+/** What is on air comes first, then what will be, and recordings, the latest first. */
+export const shownLives = (world: World) => {
+  const order = [1, 0, 5, 2]
+  return world.lives.toSorted(
+    (a, b) => order.indexOf(a.state) - order.indexOf(b.state) || b.started - a.started,
+  )
+}
+
+/** Where goods are being shown right now. */
+export const roomSelling = (world: World, goods: number) =>
+  world.lives.find(room => room.state === 1 && room.goods.includes(goods))
+
+export const ownerOf = (world: World, { shop_id }: Room) => merchantById(world, shop_id)!.owner
+
+export const isAdmitted = (world: World, room: Room, visitor?: number) =>
+  !room.password || (visitor !== undefined && [...room.admitted, ownerOf(world, room)].includes(visitor))
+
+/** Refuses who hasn't named the password. */
+export const mayWatch = (world: World, room: Room, visitor: number) =>
+  isAdmitted(world, room, visitor) || refuse('请输入房间密码', 0, { locked: true })
+
+/** Refuses what only goes while the room is on air. */
+export function mayTakePart(world: World, room: Room, visitor: number) {
+  mayWatch(world, room, visitor)
+  if (room.state !== 1) refuse(room.state === 2 ? '直播已结束' : '直播还未开始')
+}
+
+/** How many seconds it takes to make a recording. */
+const recording = 90
+
+export const isRecorded = (world: World, { state, ended }: Room) =>
+  state === 2 && now(world) >= ended + recording
+
+export function end(world: World, room: Room) {
+  if (room.state !== 1) refuse('直播已结束')
+  Object.assign(room, { state: 2, ended: now(world) })
+}
+
+/** The room in a list, with no way in for who hasn't named its password. */
+export function liveRecord(world: World, room: Room, visitor?: number): api.Live {
+  const { id, liveid, key, state, content, image, likes: like, views } = room
+  const { avatar, shopname } = shopById(world, room.shop_id)!
+  const open = isAdmitted(world, room, visitor)
+  const address = (name: string) => `/${liveid}-${key}/${name}.m3u8`
+  return {
+    ...{ id, liveid, state, content, image, like, views },
+    liveurl: open && state === 1 ? ['preview', 'low', 'high', 'live'].map(address).join(',') : '',
+    recordurl: open && isRecorded(world, room) ? address('record') : '',
+    shop: { id: room.shop_id, avatar, shopname },
+    ...(!open && { locked: true }),
+  }
+}
+
+export const roomGoods = (world: World, { goods }: Room): api.RoomGoods[] =>
+  goods.flatMap(id => {
+    const found = goodsById(world, id)
+    return found?.listed
+      ? { id, title: found.title, image: found.images[0]!, price: cheapest(found).price }
+      : []
+  })
+
+/** The room from within. */
+export function roomRecord(world: World, room: Room, visitor: number): api.Room {
+  const { user_no } = shopById(world, room.shop_id)!
+  return {
+    ...liveRecord(world, room, visitor),
+    isFollow: isFollowing(world, visitor, user_no),
+    find_shop_user: { user_no },
+    goods: roomGoods(world, room),
+  }
+}

@@ -1,0 +1,62 @@
+import { computed, ref, shallowRef } from 'vue'
+import type { Gift, Giver, Room } from '@/api/live'
+import { msg } from '@/corvex'
+import { useOnTop } from '@/platform/page'
+import { call, ok } from '@/platform/request'
+import { storage } from '@/platform/storage'
+import { useCoins } from './coins'
+
+type Panel = 'gifts' | 'ranking' | 'packs' | 'amount' | 'warning'
+
+/** What viewers can give in a live room and how they get coins for it. One panel is open at a time. */
+export function useGiving(room: () => Room | undefined) {
+  const onTop = useOnTop()
+  const { balance, refresh, buy } = useCoins()
+  const gifts = shallowRef<Gift[]>([])
+  const givers = shallowRef<Giver[]>([])
+  const panel = ref<Panel>()
+
+  /** A switch of the panel, for `v-model`. */
+  const opens = (name: Panel) =>
+    computed({
+      get: () => panel.value === name,
+      set: open => (open || panel.value === name) && (panel.value = open ? name : undefined),
+    })
+
+  async function load() {
+    void refresh()
+    const reply = await call('GET /live/gift', {})
+    if (reply.code === 1) gifts.value = reply.data
+  }
+
+  async function choose() {
+    if (!storage.get('sure_send')) return (panel.value = 'warning')
+    await refresh()
+    if (onTop()) panel.value = 'gifts'
+  }
+
+  function accept() {
+    storage.set('sure_send', true)
+    panel.value = 'gifts'
+  }
+
+  async function rank() {
+    const reply = await call('GET /live/giftRanking', { live_id: room()!.id })
+    if (reply.code === 1) givers.value = reply.data.ranking
+    return reply
+  }
+
+  const showRanking = async () => ok(await rank()) && onTop() && (panel.value = 'ranking')
+
+  /** An answer may get lost after the coins have gone, so the balance is asked for whatever it says. */
+  async function give({ id: gift_id, send_num: quantity }: Gift & { send_num: number }) {
+    const reply = await call('POST /corvex.live/sendGift', { live_id: room()!.liveid, gift_id, quantity })
+    if (ok(reply)) msg(reply.msg)
+    void refresh()
+    void rank()
+  }
+
+  return { balance, buy, gifts, givers, panel, opens, load, choose, accept, showRanking, give }
+}
+
+export type Giving = ReturnType<typeof useGiving>

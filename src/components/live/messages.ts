@@ -1,0 +1,52 @@
+import { shallowRef } from 'vue'
+import type { LiveFrame } from '@/api/frames'
+
+export interface Line {
+  key: number
+  form: LiveFrame['form']
+  text: string
+}
+
+const platform: Omit<Line, 'key'> = {
+  form: { id: 0, nickname: '平台提醒' },
+  text: '欢迎来到直播间，直播间内禁止未成年人打赏礼物或进行直播/连麦，禁止主播诱导观众私下交易，直播及连麦时禁止出现违法违规、色情低俗、抽烟酗酒等内容。发现违规直播请及时向平台反馈。',
+}
+
+const spoken = ['msg', 'seek', 'follow', 'review']
+
+/** A room may talk for hours: nobody scrolls back further. */
+const kept = 200
+
+/** Drops what the same person says twice within a second. */
+export function repeats() {
+  let last = { key: '', time: 0 }
+  return ({ form, message }: Pick<LiveFrame, 'form' | 'message'>) => {
+    const [key, time] = [`${form.id}_${message.text}`, Date.now()]
+    if (key === last.key && time - last.time <= 1000) return true
+    last = { key, time }
+    return false
+  }
+}
+
+/** What is said in a room. */
+export function useLines() {
+  const lines = shallowRef<Line[]>([])
+  const isRepeated = repeats()
+  let count = 0
+  const add = ({ form, text }: Omit<Line, 'key'>) =>
+    (lines.value = [...lines.value.slice(1 - kept), { key: count++, form, text }])
+
+  function hear(frame: Pick<LiveFrame, 'form' | 'message'>) {
+    if (spoken.includes(frame.message.type) && !isRepeated(frame))
+      add({ form: frame.form, text: frame.message.text })
+  }
+  return { lines, hear, warn: () => add(platform) }
+}
+
+const colours = [
+  ...['#fe6600', '#fff', '#fe6600', '#ff6a0c', '#39b54a'],
+  ...['#8dc63f', '#39b54a', '#6739b6', '#f840b1', '#f840b1'],
+]
+
+/** The colour of somebody's name. */
+export const colourOf = (id: number) => colours[Math.floor(id % 10)]

@@ -1,0 +1,87 @@
+import { computed, ref } from 'vue'
+import type { LiveFrame } from '@/api/frames'
+import type { Room } from '@/api/live'
+import { useInvited } from '@/components/share/invited'
+import { listen } from '@/platform/events'
+import { onHide, usePage, whileShown } from '@/platform/page'
+import { replacePage } from '@/platform/pages'
+import { call, ok } from '@/platform/request'
+import { faultOf, type Fault } from '@/ui/lists/load'
+
+/**
+ * A live room as its page shows it, and what viewers do there. They are in its group, and hear what happens, from each
+ * show of the page to the next hide.
+ */
+export function useRoom(onFrame: (frame: LiveFrame) => void) {
+  const { query } = usePage<'id'>()
+  const id = query.id ?? ''
+  const room = ref<Room>()
+  const online = ref(0)
+  const like = ref(0)
+  const fault = ref<Fault>()
+  /** It wants a password first. */
+  const locked = ref(false)
+  const state = computed(() => room.value?.state ?? 0)
+  const playUrl = computed(() => {
+    if (state.value === 2) return room.value!.recordurl
+    return state.value === 1 ? (room.value!.liveurl.split(',')[3] ?? '') : ''
+  })
+
+  /** The group that was joined. */
+  let group = ''
+  let visit = 0
+
+  async function load() {
+    const mine = ++visit
+    fault.value = undefined
+    const reply = await call('GET /corvex/live/play', { id })
+    if (mine !== visit) return
+    locked.value = reply.code !== 1 && reply.data?.locked === true
+    if (reply.code !== 1) {
+      if (!room.value) fault.value = { ...faultOf(reply), ...(locked.value && { again: true }) }
+      return
+    }
+    room.value = reply.data
+    like.value = reply.data.like
+    group = reply.data.liveid
+    void call('POST /corvex.live/joinGroup', { liveid: group })
+  }
+
+  function leave() {
+    visit++
+    if (group) void call('GET /corvex/live/unload', { group, type: 'play' })
+    group = ''
+  }
+
+  useInvited(load, { everyVisit: true })
+  onHide(leave)
+
+  function hear(frame: LiveFrame) {
+    onFrame(frame)
+    if (!room.value || ![1, 2].includes(state.value) || String(frame.group) !== room.value.liveid) return
+    if (frame.message.type === 'end') return void replacePage(`/pages/page/end_live?id=${room.value.id}`)
+    if (frame.message.type === 'update' && state.value === 1)
+      room.value.goods = frame.message.data as Room['goods']
+    online.value = frame.online
+    like.value = frame.like
+  }
+  whileShown(() => listen('onLiveMessage', hear))
+
+  const say = (message: string) => call('GET /corvex/live/send', { message, group }).then(reply => ok(reply))
+  const seek = (goods_index: number) =>
+    call('GET /corvex/live/seek', { group, goods_index }).then(reply => ok(reply))
+
+  function praise() {
+    like.value++
+    void call('GET /corvex/live/like', { id })
+  }
+
+  async function follow() {
+    const { find_shop_user } = room.value!
+    room.value!.isFollow = true
+    const reply = await call('GET /corvex/live/follow', { user_no: find_shop_user.user_no, group })
+    if (!ok(reply) && room.value) room.value.isFollow = false
+  }
+
+  return { id, room, state, playUrl, online, like, fault, locked, load, say, seek, praise, follow }
+}
