@@ -59,3 +59,17 @@ test('points buy a level, and on the same phone a newcomer gets one for register
   const record = await phone.page.evaluate(() => localStorage.getItem('userinfo'))
   expect(JSON.parse(record!)).toMatchObject({ mobile, level_id: 3, gender: 0, superior_id: 4 })
 })
+
+test('whoever loads the page anew while they pay can go on when nothing was paid', async ({ phone }) => {
+  await phone.signIn('13800000002')
+  await phone.open('pages/user/huiyuan/shengji?status=2')
+  await phone.tap('立即开通299.00元')
+  await phone.tap('微信')
+  await phone.sees('确认付款')
+  await phone.reload()
+  await phone.tap('支付确认中...')
+  await phone.tap('重新支付')
+  await phone.tap('支付宝')
+  await phone.tap('确认付款')
+  await phone.sees('购买成功')
+})
