@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { seedWorld, type World } from '..'
 import type { StoreSetting } from '../../../src/api/console'
-import { day, now } from '../clock'
+import { day, now, passTime } from '../clock'
 import { changeSetting, settingOf } from '../merchants/settings'
 import { storeDetail } from '../merchants/stores'
 import { book } from '../money/ledger'
@@ -9,6 +9,8 @@ import { demo } from '../people/demo'
 import { join } from '../people/people'
 import { inviterOf } from '../people/relations'
 import { isWithin } from '../period'
+import { partnerIncomes } from '../partners/incomes'
+import { catchUp } from '../routines'
 import { sell, storeOf, take, type Wish } from './sales'
 import { ledgerRow, summed } from './takings'
 
@@ -39,10 +41,15 @@ test('a store takes cash less its rate, and vouchers whole; union coupons bring 
 
 test('who pays and has come alone is the partner of the owner from then on', () => {
   const friend = join(world, '13900005678')
-  buy(friend.id, '10')
+  const first = buy(friend.id, '10')
   buy(demo.friend, '10')
+  passTime(world, 60)
+  const next = buy(friend.id, '20')
+  catchUp(world)
+  const earned = partnerIncomes(world, demo.merchant).map(({ ref }) => ref)
+  expect([first, next].map(({ trade_no }) => earned.includes(trade_no))).toEqual([false, true])
   expect(inviterOf(world, friend.id)?.id).toBe(demo.merchant)
-  expect(world.relations.at(-1)).toMatchObject({ to: friend.id, scanned: true })
+  expect(world.relations.find(({ to }) => to === friend.id)).toMatchObject({ to: friend.id, scanned: true })
   expect(inviterOf(world, demo.friend)?.id).toBe(demo.member)
 })
 

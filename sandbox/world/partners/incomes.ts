@@ -55,7 +55,9 @@ export function purchaseOf(world: World, { ref }: PartnerIncome) {
 function earn(world: World, { number: ref, user, amount, createtime }: DataRecord) {
   const invitation = world.relations.find(({ kind, to }) => kind === 'invited' && to === user)
   const share = shareOf(amount)
-  if (!invitation || invitation.createtime > createtime || !share.gt(0)) return
+  if (!invitation || !share.gt(0)) return
+  // Who became a partner by paying has paid that time as a stranger.
+  if (invitation.createtime > createtime - (invitation.scanned ? 1 : 0)) return
   const order = orderByNumber(world, ref)
   const title = order ? (titles[order.type] ?? '商品收益') : '联盟收益'
   book(world, {
