@@ -36,7 +36,7 @@ const table = {
   'pages/user': { title: '用户中心', tab: true, bar: 'own', refresh: true, back: '#ffdccb' },
   'pages/user1': { title: '用户中心', bar: 'own', refresh: true },
   'pages/users': { title: '用户中心备份副本', bar: 'own', refresh: true },
-  'pages/finds': { title: '直播', bar: 'own', refresh: true },
+  'pages/finds': { title: '直播', bar: 'own', still: true },
   'pages/AnchorHomepage': { title: '', bar: 'own', refresh: true },
   'pages/webView': { title: '', bar: 'own', refresh: true },
   'pages/webViews': { title: '', bar: 'own', refresh: true },
@@ -372,7 +372,13 @@ const table = {
   'pages/apps/find/details/details': { title: '发现详情', bar: 'own' },
   'pages/apps/find/details/live': { title: '直播间', bar: 'own', still: true, back: '#15151b' },
   'pages/apps/find/details/playback': { title: '回放', bar: 'own', still: true, back: '#15151b' },
-  'pages/apps/find/details/video': { title: '发现视频', bar: 'own' },
+  'pages/apps/find/details/video': {
+    title: '发现视频',
+    bar: 'own',
+    still: true,
+    front: '#fff',
+    back: '#000',
+  },
 
   'pages/apps/groups/index': { title: '拼团活动', bar: 'own' },
   'pages/apps/groups/goods': { bar: 'own' },

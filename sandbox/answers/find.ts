@@ -24,6 +24,7 @@ export const findAnswers: Answers<FindApi> = {
     live: true,
     video: true,
     shop: true,
+    id: 'video',
   }),
 
   'GET /corvex/find/find/getDetails': ({ world, send, visitor }) => {

@@ -92,6 +92,8 @@ export interface FindApi {
       live: boolean
       video: boolean
       shop: boolean
+      /** Which of them comes first where nothing else is asked for. */
+      id: string
     }
   }
   'GET /corvex/find/find/getDetails': { send: { id: number }; data: Post }

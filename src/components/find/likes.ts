@@ -4,8 +4,8 @@ import { call, mapReply, type Reply } from '@/platform/request'
 import { user } from '@/store/user'
 import { useSwitch } from '@/ui/forms/switch'
 
-/** Likes something, or ends it; guests sign in first. Given to `note`, the new state shows at once. */
-function useLike(isOn: () => boolean, note: (on: boolean) => void, ask: () => Promise<Reply<Turned>>) {
+/** Likes or follows, or ends it; guests sign in first. Given to `note`, the new state shows at once. */
+export function useLike(isOn: () => boolean, note: (on: boolean) => void, ask: () => Promise<Reply<Turned>>) {
   const turn = useSwitch(
     isOn,
     on => on === isOn() || note(on),

@@ -1,0 +1,41 @@
+import { ref, watch } from 'vue'
+import type { Post } from '@/api/find'
+import { askPosts } from '@/components/find/posts'
+import { usePagedList } from '@/ui/lists/paged'
+
+/**
+ * The videos, one after the other; that of `find_id` leads. What has come once keeps its place, whatever is published or
+ * deleted meanwhile: nothing moves under the one that plays. `index` is that one.
+ */
+export function useVideos(find_id?: number) {
+  const videos = ref<Post[]>([])
+  const index = ref(0)
+  const list = usePagedList(page => askPosts({ type: 'video', find_id, page }))
+
+  watch(
+    () => list.items,
+    posts => {
+      const known = new Map(videos.value.map(post => [post.id, post]))
+      for (const post of posts) {
+        const old = known.get(post.id)
+        // The file stays the same, even where its address is another one by now.
+        if (old) Object.assign(old, post, { video: old.video })
+        else videos.value.push(post)
+      }
+    },
+  )
+
+  watch([index, () => videos.value.length], ([at, count]) => {
+    if (at > count - 4 && list.state !== 'first') void list.more()
+  })
+
+  /** The next one leads, as it is ready to play; the one that was seen comes last. */
+  function shuffle() {
+    const [seen, next, ...others] = videos.value
+    const drawn = others.map(post => ({ post, lot: Math.random() })).sort((a, b) => a.lot - b.lot)
+    videos.value = [next, ...drawn.map(({ post }) => post), seen].filter(post => post !== undefined)
+    index.value = 0
+  }
+
+  return { videos, index, list, shuffle }
+}
