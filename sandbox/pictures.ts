@@ -130,6 +130,8 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   refuel: ['去附近加油站', '全国站点，每升直降', 'motorway', '#2f9e6e', '#17694a'],
   fuelcard: ['加一次，省一次', '礼金卡自动抵扣', 'oncoming-automobile', '#4d7dff', '#2b4fd8'],
   takeaway: ['好好吃饭', '点外卖前，先领红包', 'hamburger', '#ff9a2b', '#f2680c'],
+  phone: ['给手机充值', '话费特价，礼金卡还能抵扣', 'mobile-phone', '#4d7dff', '#2b4fd8'],
+  power: ['在家交电费', '不用出门，礼金卡还能抵扣', 'light-bulb', '#2fb5a8', '#14807a'],
   travel: ['说走就走', '打车、住店、机票都有优惠', 'beach-with-umbrella', '#2fb5a8', '#14807a'],
 }
 

@@ -87,11 +87,11 @@ const table = {
   'pages/gift/gzh': { title: '关注公众号', bar: 'own' },
   'pages/gift/gzh1': { title: '关注公众号', back: '#ffdccb' },
 
-  'pages/phoneBill/phoneBill': { bar: 'own' },
+  'pages/phoneBill/phoneBill': { title: '话费充值', bar: 'own' },
   'pages/phoneBill/phoneBill_log': { title: '话费礼金卡明细' },
   'pages/phoneBill/orderBill': { title: '订单记录' },
 
-  'pages/eleChargeBill/eleChargeBill': { bar: 'own' },
+  'pages/eleChargeBill/eleChargeBill': { title: '电费充值', bar: 'own' },
   'pages/eleChargeBill/eleChargeBill_log': { title: '电费礼金卡明细' },
   'pages/eleChargeBill/orderEleChargeBill': { title: '订单记录' },
 

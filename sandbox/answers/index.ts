@@ -5,6 +5,7 @@ import { activityAnswers } from './activity'
 import { addressAnswers } from './address'
 import { articleAnswers } from './article'
 import { bargainAnswers } from './bargain'
+import { billsAnswers } from './bills'
 import { chatAnswers } from './chat'
 import { commentAnswers } from './comment'
 import { commonAnswers } from './common'
@@ -48,6 +49,7 @@ export const answers: Answers<Api> = {
   ...addressAnswers,
   ...articleAnswers,
   ...bargainAnswers,
+  ...billsAnswers,
   ...chatAnswers,
   ...commentAnswers,
   ...commonAnswers,

@@ -17,6 +17,8 @@ export const unionAnswers: Answers<UnionApi> = {
     '92号、95号汽油每升直降',
     '礼金卡自动抵扣，不用手动领券',
   ],
+  'GET /index/getMobileAd': () => ['三网话费都能充', '礼金卡自动抵扣，充值还有补贴', '一般10分钟内到账'],
+  'GET /index/getpowerAd': () => ['全国各省都能交', '礼金卡自动抵扣，充值还有补贴', '一般10分钟内到账'],
   'POST /thirdorder/getThirdOrder': ({ world, send, me }) => {
     const orders = ordersOn(world, me().id, String(send.id).split(',').map(Number))
     const wanted = send.type === 2 ? orders.filter(({ refunded }) => refunded) : orders

@@ -5,6 +5,7 @@ import { jsonOf, reply } from '../http'
 import { Outcome } from '../outcome'
 import { fileOf, papers } from '../papers'
 import type { World } from '../world'
+import { billsDeeds } from './bills'
 import { chatDeeds } from './chat'
 import { counterDeeds, countersPage } from './counter'
 import { findDeeds } from './find'
@@ -28,6 +29,7 @@ import { controlsPage } from './page'
 export const deeds = {
   ...peopleDeeds,
   ...ordersDeeds,
+  ...billsDeeds,
   ...counterDeeds,
   ...findDeeds,
   ...goodsDeeds,

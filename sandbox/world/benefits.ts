@@ -1,5 +1,6 @@
 import type { World } from '.'
 import type { OrderType } from '../../src/api/pay'
+import { payByCard } from './bills/bills'
 import { grantStored } from './counter/stored'
 import { takePlace } from './groups/teams'
 import { rise } from './levels/levels'
@@ -14,6 +15,8 @@ import type { Order } from './orders/orders'
 const benefits: { [Kind in OrderType]?: (world: World, order: Order<Kind>) => void } = {
   groups: (world, order) => takePlace(world, order),
   level: (world, order) => rise(world, order),
+  mobile: (world, order) => payByCard(world, order),
+  power: (world, order) => payByCard(world, order),
   recharge: (world, order) => grantCoins(world, order),
   stored: (world, order) => grantStored(world, order),
   topup: (world, order) => topUp(world, order),

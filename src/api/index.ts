@@ -3,6 +3,7 @@ import type { ActivityApi } from './activity'
 import type { AddressApi } from './address'
 import type { ArticleApi } from './article'
 import type { BargainApi } from './bargain'
+import type { BillsApi } from './bills'
 import type { ChatApi } from './chat'
 import type { CommentApi } from './comment'
 import type { CommonApi } from './common'
@@ -51,6 +52,7 @@ export interface Api
     AddressApi,
     ArticleApi,
     BargainApi,
+    BillsApi,
     ChatApi,
     CommentApi,
     CommonApi,

@@ -22,7 +22,13 @@ export interface UnionAct {
 
 /** Where banners stand. */
 export type BannerPlace =
-  'Index_vertical' | 'newlink_banner' | 'newlink' | 'budget_takeout' | 'travel_discounts'
+  | 'Index_vertical'
+  | 'newlink_banner'
+  | 'newlink'
+  | 'budget_takeout'
+  | 'travel_discounts'
+  | 'phone_bill'
+  | 'power'
 
 export interface PlaceBanner {
   image: string
@@ -47,6 +53,9 @@ export interface UnionApi {
   /** Where people refuel, and what is told above it. */
   'GET /cps.newlink/getUrl': { send: Nothing; data: { url: string } }
   'GET /index/getCzbAd': { send: Nothing; data: string[] }
+  /** The same above phone bills and electricity. */
+  'GET /index/getMobileAd': { send: Nothing; data: string[] }
+  'GET /index/getpowerAd': { send: Nothing; data: string[] }
   /** `id` names one channel or several, separated by commas; `type` 2 are those that were refunded. */
   'POST /thirdorder/getThirdOrder': {
     send: { id: string; page: number; type: 0 | 2 }

@@ -109,7 +109,13 @@ test('a payment that one hears of late still counts, unless its order is gone by
 })
 
 test('what isn’t goods is done as soon as it is paid for', () => {
-  const order = place(world, { type: 'power', user: me, title: '电费', about: null, pay: { price: '99.00' } })
+  const order = place(world, {
+    type: 'buy_num',
+    user: me,
+    title: '名额',
+    about: null,
+    pay: { price: '99.00' },
+  })
   pay([order])
   expect(order).toMatchObject({ state: 'done', since: { paid: now(world), done: now(world) } })
   expect(refusal(() => pay([order]))).toContain('订单已完成')

@@ -7,6 +7,7 @@ import type { OrderType } from '../../../src/api/pay'
 import { refuse } from '../../outcome'
 import { day, nextId, now } from '../clock'
 import { returnStock } from '../goods/goods'
+import type { BillSubject } from '../bills/bills'
 import type { GroupSubject } from '../groups/teams'
 import type { LevelSubject } from '../levels/levels'
 import type { StoredSubject } from '../counter/stored'
@@ -72,6 +73,8 @@ interface Subjects {
   goods: { liveid: string }
   groups: GroupSubject
   level: LevelSubject
+  mobile: BillSubject
+  power: BillSubject
   stored: StoredSubject
 }
 
@@ -181,6 +184,15 @@ export function move(world: World, order: Order, next: State, at = now(world)) {
 export const standing = (world: World, { user, order_no }: Order, account: Account) =>
   sumOf(entries(world, user, account).filter(entry => entry.ref === order_no))
 
+/** What can pay for an order, or a part of it, besides money. */
+const spendable = [
+  'dz_redpacket',
+  'green_point',
+  'free_coupon',
+  'mobile_recharge_price',
+  'power_price',
+] as const
+
 /**
  * Goods that weren't sent go back, and so do vouchers, coupons and red packets: what still stands, so never twice, and
  * what hasn't been spent.
@@ -190,7 +202,7 @@ function undo(world: World, order: Order) {
   const left = rows.filter(({ refunded }) => refunded === undefined)
   // Each line has gone back by itself.
   if (rows.length && !left.length) return
-  for (const account of ['dz_redpacket', 'green_point', 'free_coupon'] as const) {
+  for (const account of spendable) {
     const moved = standing(world, order, account)
     const there = Big(balance(world, user, account))
     const amount = (moved.gt(there) ? there : moved).neg()

@@ -125,7 +125,8 @@ export function payWithPoints(world: World, order: Order) {
   finish(world, order)
 }
 
-function payBack(world: World, order: Order, amount: Big) {
+/** A part of what was paid goes back the way it came. */
+export function payBack(world: World, order: Order, amount: Big) {
   if (!amount.gt(0)) return
   const { way } = paymentOf(world, order.id)!
   world.payments.push(receipt(world, [order], way, amount.neg().toFixed(2)))

@@ -174,6 +174,14 @@ const places: Record<BannerPlace, [picture: string, page: string][]> = {
     ['banner/travel', ''],
     ['banner/card', '/pages/gift/receive'],
   ],
+  phone_bill: [
+    ['banner/power', '/pages/eleChargeBill/eleChargeBill'],
+    ['banner/card', '/pages/gift/receive'],
+  ],
+  power: [
+    ['banner/phone', '/pages/phoneBill/phoneBill'],
+    ['banner/member', '/pages/user/huiyuan/shengji'],
+  ],
 }
 
 export const placeBanners = (place: string, origin: string): PlaceBanner[] =>

@@ -1,5 +1,4 @@
 import { reactive } from 'vue'
-import type { UserInfo } from '@/api/user'
 import { msg } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
 import { whileLoading } from '@/platform/feedback'
@@ -35,9 +34,9 @@ export const giftCards = [
 
 /**
  * The user's gift card of a type, up to date with the server. Whoever has nothing left on it is offered one, by
- * `<GiftCardOffer :card />` on the page. `refreshed` hears of the whole record each time.
+ * `<GiftCardOffer :card />` on the page. With `waits`, the page says when to ask the server: `card.refresh()`.
  */
-export function useGiftCard(type: 0 | 1 | 2, refreshed?: (record: UserInfo) => unknown) {
+export function useGiftCard(type: 0 | 1 | 2, { waits = false } = {}) {
   const { account, ...about } = giftCards[type]
 
   const [claim, claiming] = useOnce(async () => {
@@ -72,11 +71,10 @@ export function useGiftCard(type: 0 | 1 | 2, refreshed?: (record: UserInfo) => u
       if (!record) return
       card.balance = record[account]
       card.isOffered = card.isEmpty()
-      refreshed?.(record)
     },
   })
 
-  void card.refresh()
+  if (!waits) void card.refresh()
   return card
 }
 

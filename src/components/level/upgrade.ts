@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { chooseService } from '@/components/money/service'
 import { back, msg, toLogin } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
 import {
@@ -10,9 +11,8 @@ import {
   useCharge,
   useWaiting,
 } from '@/platform/charge'
-import { ask, choose, whileLoading } from '@/platform/feedback'
+import { ask, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
-import { services, type Service } from '@/platform/payment'
 import { call, ok } from '@/platform/request'
 import { wait } from '@/platform/wait'
 import { refreshUser, sameUser, user } from '@/store/user'
@@ -35,8 +35,6 @@ interface LevelOrder {
   id?: number
   order_sn: string
 }
-
-const names: Record<Service, string> = { wxpay: '微信', alipay: '支付宝' }
 
 /**
  * Sells a membership level: `const { buy, buying, confirming, resume } = useUpgrade({ … })` in a page's setup, and
@@ -103,8 +101,7 @@ export function useUpgrade({ points, partner, early, refresh = refreshUser, done
   async function payThrough(order: LevelOrder) {
     const earlier = await clearUp(paymentFor(order))
     if (earlier) return earlier
-    const items = services.map(name => names[name])
-    const service = services[await choose({ title: '选择支付类型', items })]
+    const service = await chooseService()
     if (!service || !onTop()) return
     if (early) awaitMoney(order)
     return charge(paymentFor(order), service)

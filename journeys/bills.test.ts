@@ -1,0 +1,45 @@
+import { expect, test } from './app'
+
+test('a gift card pays a part of a phone bill, and what fails comes back', async ({ phone }) => {
+  const { top, page, control } = phone
+  const pay = async () => {
+    // The notice has to be read for ten seconds.
+    await phone.sees('充值须知')
+    await page.clock.fastForward(11_000)
+    await phone.tap('我知道了')
+    await phone.tap('微信')
+    await phone.tap('确认付款')
+    await phone.sees('支付成功')
+  }
+  await page.clock.install()
+  await phone.open('pages/phoneBill/phoneBill')
+  await phone.logIn('13800000001')
+  await phone.sees('礼金卡(余额：￥30.00)')
+  await phone.tap('确认充值')
+  await phone.sees('请输入手机号码')
+  await phone.fill('请输入手机号码', '13900001111')
+  await phone.tap('￥100')
+  await phone.sees('￥97.00')
+  await phone.tap('确认充值')
+  await pay()
+  await phone.sees('礼金卡(余额：￥27.00)')
+
+  // Without the card, and this one fails.
+  await top.getByLabel('使用礼金卡').tap()
+  await phone.sees('￥100.00')
+  await phone.fill('请输入手机号码', '13900002222')
+  await phone.tap('确认充值')
+  await control('settleBill', { share: 1 })
+  await pay()
+  await control('settleBill', { share: 0 })
+  await phone.tap('充值记录')
+  await phone.sees('充值失败(已自动退款)')
+  await phone.tap('充值成功')
+  await phone.sees('13900001111')
+  await phone.sees('+￥3.00')
+  await phone.seesNo('13900002222')
+  await top.getByLabel('返回').tap()
+  await phone.tap('礼金卡明细')
+  await phone.sees('话费充值100元')
+  await expect(top.getByText('-3.00')).toHaveCount(1)
+})
