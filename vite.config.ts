@@ -58,10 +58,15 @@ export default defineConfig({
         codeSplitting: {
           groups: [
             // This one goes into the document: see `scripts/vue.ts`.
-            { name: 'vue', test: /node_modules\/@?vue\//, priority: 2 },
-            { name: 'first', tags: ['$initial'], priority: 1 },
+            { name: 'vue', test: /node_modules\/@?vue\//, priority: 4 },
+            { name: 'first', tags: ['$initial'], priority: 3 },
             // What many pages need comes in one file, not in many small ones.
-            { name: 'shared', minShareCount: Math.ceil(pages / 10) },
+            { name: 'shared', minShareCount: Math.ceil(pages / 10), priority: 2 },
+            // So does what comes first after a link or a code: browsers fetch six files at a time, and each takes a slow network 0.15 s.
+            { name: 'background', test: /src\/background\.ts$/, priority: 1 },
+            { name: 'goods', test: /pages\/product\/goods\.vue/, priority: 1 },
+            { name: 'counter', test: /components\/counter\/Cashier\.vue/, priority: 1 },
+            { name: 'packet', test: /components\/packets\/LinkedPacket\.vue/, priority: 1 },
           ],
         },
       },

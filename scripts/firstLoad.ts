@@ -82,10 +82,14 @@ export const firstLoad: Plugin = {
     // Many pages show what is configured, and the background asks for that.
     const always = filesOf(...chunks.filter(({ name }) => ['views', 'shared', 'background'].includes(name)))
     const views = new Map(
-      chunks.flatMap(chunk => {
-        const [, page] = /\/src\/(pages\/.+)\.vue$/.exec(chunk.facadeModuleId ?? '') ?? []
-        return page && !chunk.isEntry ? [[page, chunk]] : []
-      }),
+      chunks
+        .filter(chunk => !chunk.isEntry)
+        .flatMap(chunk =>
+          chunk.moduleIds.flatMap(id => {
+            const [, page] = /\/src\/(pages\/.+)\.vue$/.exec(id) ?? []
+            return page ? [[page, chunk] as const] : []
+          }),
+        ),
     )
     const own = [...views].flatMap(([page, view]) => {
       if (!shared.has(page) && !printed.test(page)) return []
