@@ -30,7 +30,7 @@ export async function serveCdn(request: IncomingMessage, response: ServerRespons
     response.end(drawCode(`http://${request.headers.host}`, store, model === '2' ? 2 : 1))
     return
   }
-  const [, kind = '', name] = /^\/demo\/(video|effect)\/([\w-]+\.(mp4|jpg|svga))$/.exec(path) ?? []
+  const [, kind = '', name] = /^\/demo\/(video|effect|poster)\/([\w-]+\.(mp4|jpg|svga))$/.exec(path) ?? []
   if (name && (await serveFile(demoFile(kind, name), mediaTypes[name.split('.')[1]!]!, request, response)))
     return
   if (path.endsWith('/authorisation.docx') && (await serveFile(letter, wordFile, request, response))) return

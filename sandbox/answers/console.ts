@@ -20,7 +20,7 @@ type Asked = Pick<Question, 'world' | 'myShop'>
 const myStore = ({ world, myShop }: Asked) => storeById(world, myShop().id) ?? refuse('您还没有数店')
 
 /** What has been paid there with one code or with both, the latest first. */
-const mySales = (asked: Asked, model?: unknown) =>
+export const mySales = (asked: Asked, model?: unknown) =>
   takings(asked.world, myStore(asked).id)
     .filter(ofModel(model))
     .sort((a, b) => b.createtime - a.createtime)

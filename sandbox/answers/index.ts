@@ -6,6 +6,7 @@ import { addressAnswers } from './address'
 import { articleAnswers } from './article'
 import { bargainAnswers } from './bargain'
 import { billsAnswers } from './bills'
+import { centreAnswers } from './centre'
 import { chatAnswers } from './chat'
 import { commentAnswers } from './comment'
 import { commonAnswers } from './common'
@@ -50,6 +51,7 @@ export const answers: Answers<Api> = {
   ...articleAnswers,
   ...bargainAnswers,
   ...billsAnswers,
+  ...centreAnswers,
   ...chatAnswers,
   ...commentAnswers,
   ...commonAnswers,

@@ -7,7 +7,8 @@ import { registerMember } from '../world/levels/registration'
 import { giveUp, useCode } from '../world/people/codes'
 import { checkPassword, setPassword } from '../world/people/passwords'
 import { accountOf, accountsAt, grant, serviceOf, useUp } from '../world/people/thirds'
-import { join, type Person, personByMobile } from '../world/people/people'
+import { join, type Person, personByInviteCode, personByMobile } from '../world/people/people'
+import { acceptInviter } from '../world/people/relations'
 import { closeOthers, openSession } from '../world/people/sessions'
 import { userinfo } from '../world/people/userinfo'
 import type { Answers } from '../question'
@@ -27,8 +28,13 @@ export const loginAnswers: Answers<LoginApi> = {
 
   'POST /corvex/user/register': ({ world, send }) => {
     if (personByMobile(world, send.mobile)) refuse('手机号已被注册')
-    useCode(world, 'register', send.mobile, send.captcha)
-    return enter(world, join(world, send.mobile), send.client_id)
+    const invited = 'invite_code' in send
+    useCode(world, invited ? ['register', 'thirdbindmobile'] : 'register', send.mobile, send.captcha)
+    const person = join(world, send.mobile)
+    if (!invited) return enter(world, person, send.client_id)
+    const inviter = personByInviteCode(world, send.invite_code)
+    if (inviter) acceptInviter(world, person.id, inviter.id)
+    return { userinfo: userinfo(world, person, '') }
   },
 
   'POST /corvex/user/login': ({ world, send }) =>

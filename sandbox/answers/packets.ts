@@ -3,8 +3,9 @@ import type { PacketsApi } from '../../src/api/packets'
 import { refuse } from '../outcome'
 import { type Answers, number, paged, pagedAs } from '../question'
 import type { World } from '../world'
-import { dateText, isToday, timeText } from '../world/clock'
+import { dateText, timeText } from '../world/clock'
 import { saleByNumber } from '../world/counter/sales'
+import { shares, sharesPaid } from '../world/counter/shares'
 import { channelNumber } from '../world/money/channels'
 import { type Account, balance, entries, type Entry, isGain } from '../world/money/ledger'
 import { subsidyChannel } from '../world/money/payouts'
@@ -13,24 +14,14 @@ import { type Income, incomes, isDouble, releases } from '../world/packets/incom
 import { openPacket } from '../world/packets/links'
 import { findDocument } from '../world/site/documents'
 import { sumOf } from '../world/money/sums'
+import { isWithin } from '../world/period'
+import { incomeRow, sums } from './incomeRows'
 import { recordsOf } from './shared'
 
-/** Today's sum, and that of all times. */
-const sums = (world: World, rows: { amount: string; createtime: number }[]) => ({
-  today: sumOf(rows.filter(isToday(world))).toFixed(2),
-  total: sumOf(rows).toFixed(2),
-})
-
-/** Days may come without leading zeros, and count whole. */
-const within = ({ start_time, end_time }: { start_time: string; end_time: string }) => {
-  const dateOf = (text = '') => text.replace(/-(\d)(?=-|$)/g, '-0$1')
-  const [from, to] = [dateOf(start_time), dateOf(end_time) || '9999']
-  return ({ createtime }: { createtime: number }) =>
-    dateText(createtime) >= from && dateText(createtime) <= to
-}
-
 const sources: Partial<Record<Income['kind'], number>> = { software: 6, bounty: 7 }
-const states = { new: 0, running: 1, over: 2 }
+/** What has come of red packets, or of what a store gets. */
+const paidOut = (world: World, user: number, type?: number) =>
+  type === 2 || type === 3 ? sharesPaid(world, user, type === 3 ? 'rent' : 'dividend') : releases(world, user)
 
 const tips = ({ send }: { send: { type: string } }) => (send.type === '1' ? [301, 302, 303] : [311, 312, 313])
 
@@ -62,16 +53,9 @@ export const packetsAnswers: Answers<PacketsApi> = {
     const { world, send } = question
     const { id, numberOf } = recordsOf(question)
     return {
-      order: pagedAs(incomes(world, id).filter(within(send)), send.page, income => ({
-        id: income.id,
-        ordersn: numberOf(income.number),
-        shop: { shopname: income.shopname },
+      order: pagedAs(incomes(world, id).filter(isWithin(world, send)), send.page, income => ({
+        ...incomeRow(income, numberOf),
         from: sources[income.kind] ?? 1,
-        money: income.price,
-        back_green_points: Big(income.amount).toFixed(2),
-        redpacket: Big(income.amount).toFixed(2),
-        status: states[income.state],
-        createtime: timeText(income.createtime),
       })),
     }
   },
@@ -81,8 +65,8 @@ export const packetsAnswers: Answers<PacketsApi> = {
   'POST /dovena/release': question => {
     const { world, send } = question
     const { id, numberOf } = recordsOf(question)
-    const rows = send.type === 1 ? releases(world, id) : []
-    return pagedAs(rows.filter(within(send)), send.page, ({ id, ref, amount, title, createtime }) => ({
+    const rows = paidOut(world, id, send.type).filter(isWithin(world, { ...send, span: send.month }))
+    return pagedAs(rows, send.page, ({ id, ref, amount, title, createtime }) => ({
       id,
       red: { ordersn: numberOf(ref) },
       money: Big(amount).toFixed(2),
@@ -93,12 +77,13 @@ export const packetsAnswers: Answers<PacketsApi> = {
 
   'POST /dovena/releaseCount': question => {
     const { world, send } = question
-    return sums(world, send.type ? [] : releases(world, recordsOf(question).id))
+    return sums(world, paidOut(world, recordsOf(question).id, send.type))
   },
 
   'POST /dovena/detail': question => {
     const { world, send } = question
-    const all = incomes(world, recordsOf(question).id)
+    const { id } = recordsOf(question)
+    const all = [...incomes(world, id), ...shares(world, id, 'dividend'), ...shares(world, id, 'rent')]
     const income = all.find(({ id }) => id === Number(send.orderid)) ?? refuse('记录不存在')
     return {
       back_green_points: Big(income.amount).toFixed(2),

@@ -1,15 +1,17 @@
 import type * as api from '../../src/api/partners'
+import { refuse } from '../outcome'
 import { type Answers, number, paged, pagedAs } from '../question'
 import type { World } from '../world'
 import { type PartnerIncome, partnerIncomes, purchaseOf } from '../world/partners/incomes'
 import { isCalled, isOfLevel, partnersOf, shownMobile, storeToday } from '../world/partners/partners'
 import { takings } from '../world/counter/sales'
-import { merchantOf } from '../world/merchants/merchants'
-import { personById } from '../world/people/people'
+import { merchantOf, ownStore } from '../world/merchants/merchants'
+import { type Person, personById } from '../world/people/people'
+import { cityById } from '../world/site/regions'
 import { sumOf } from '../world/money/sums'
 import { isToday } from '../world/clock'
 
-function row(world: World, income: PartnerIncome): api.PartnerIncome {
+export function partnerIncomeRow(world: World, income: PartnerIncome): api.PartnerIncome {
   const { user, price } = purchaseOf(world, income)
   const { avatar, nickname } = personById(world, user)!
   return {
@@ -22,34 +24,57 @@ function row(world: World, income: PartnerIncome): api.PartnerIncome {
   }
 }
 
+/** Somebody whom the user has invited, and what their purchases have brought. */
+export function partnerRow(
+  world: World,
+  incomes: PartnerIncome[],
+  [person, { createtime, scanned }]: ReturnType<typeof partnersOf>[number],
+): api.Partner {
+  const { id, avatar, nickname, level_id, mobile } = person
+  const shown = shownMobile(person)
+  const brought = incomes.filter(income => purchaseOf(world, income).user === id)
+  return {
+    ...{ id, avatar, nickname, createtime },
+    mobile: shown,
+    show_mobile: shown && mobile,
+    level_id: Math.max(2, level_id),
+    invite_type: scanned ? 'scan_code' : 'link',
+    todayIncome: sumOf(brought.filter(isToday(world))).toFixed(2),
+    totalIncome: sumOf(brought).toFixed(2),
+  }
+}
+
+/** Does a partner's store have this in its name, and does it lie in the city? */
+function hasStore(world: World, { id }: Person, name = '', city?: string) {
+  if (!name.trim() && !city) return true
+  const store = ownStore(world, id)
+  return Boolean(
+    store?.shopname.includes(name.trim()) && (!city || store.city === cityById(number(city))?.name),
+  )
+}
+
 const rows = (world: World, incomes: PartnerIncome[], page: number) =>
-  pagedAs(incomes, page, income => row(world, income))
+  pagedAs(incomes, page, income => partnerIncomeRow(world, income))
 
 export const partnersAnswers: Answers<api.PartnersApi> = {
   'GET /corvex.user/fans': ({ world, send, me }) => {
     const level = number(send.level_id)
     const incomes = partnerIncomes(world, me().id)
     const partners = partnersOf(world, me().id)
+    // The partners of a store are nothing without one.
+    if (number(send.role) === 2 && !ownStore(world, me().id)) refuse('您还没有数店')
     const found = partners.filter(
-      ([person]) => isOfLevel(person, level) && isCalled(person, send.id_number?.trim() ?? ''),
+      ([person]) =>
+        isOfLevel(person, level) &&
+        isCalled(person, send.id_number?.trim() ?? '') &&
+        hasStore(world, person, send.shopname, send.city_id),
     )
     return {
       totalCount: partners.length,
-      fans_list: paged(found, send.page).data.map(([person, { createtime, scanned }]) => {
-        const { id, avatar, nickname, level_id, mobile } = person
-        const shown = shownMobile(person)
-        const brought = incomes.filter(income => purchaseOf(world, income).user === id)
-        return {
-          ...{ id, avatar, nickname, createtime },
-          mobile: shown,
-          show_mobile: shown && mobile,
-          level_id: Math.max(2, level_id),
-          invite_type: scanned ? 'scan_code' : 'link',
-          todayIncome: sumOf(brought.filter(isToday(world))).toFixed(2),
-          totalIncome: sumOf(brought).toFixed(2),
-          ...(level === 4 && storeToday(world, person)),
-        }
-      }),
+      fans_list: paged(found, send.page).data.map(partner => ({
+        ...partnerRow(world, incomes, partner),
+        ...(level === 4 && storeToday(world, partner[0])),
+      })),
     }
   },
 

@@ -33,7 +33,9 @@ export const storesAnswers: Answers<StoresApi> = {
   'POST /index/getGroupStore': ({ world }) => storeCategories(world),
   'GET /shop/shopAvatar': ({ world }) => world.stores.map(({ id, avatar }) => ({ id, avatar })),
   'GET /shop/newShop': ({ world }) => newStores(world).map(({ avatar, shopname }) => ({ avatar, shopname })),
-  'POST /rent/discounts': ({ world }) => ({ data: dividends(world) }),
+  'POST /rent/discounts': ({ world, send }) => ({
+    data: dividends(world, send.type === 3 ? 'rent' : 'dividend'),
+  }),
 
   'GET /shop/list': ({ world, send }) => {
     const { city_id, cate_id, is_recommend, max_discount } = send

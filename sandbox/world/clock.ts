@@ -28,6 +28,9 @@ export const timeText = (seconds = 0) =>
 /** The day of a time in China, such as 2024-03-05. */
 export const dateText = (seconds: number) => timeText(seconds).slice(0, 10)
 
+/** When today began. */
+export const midnight = (world: World) => Date.parse(`${dateText(now(world))}T00:00:00+08:00`) / 1000
+
 /** Picks out what is of today: `sales.filter(isToday(world))`. */
 export const isToday = (world: World) => {
   const today = dateText(now(world))

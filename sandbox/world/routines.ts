@@ -1,5 +1,6 @@
 import type { World } from '.'
 import { hearOfSales } from './counter/sales'
+import { payShares } from './counter/shares'
 import { keepTeams } from './groups/teams'
 import { paySubsidies } from './money/payouts'
 import { keepOrders } from './orders/orders'
@@ -17,6 +18,7 @@ const routines: ((world: World) => void)[] = [
   keepRefunds,
   payPartners,
   releasePackets,
+  payShares,
   paySubsidies,
 ]
 

@@ -4,6 +4,7 @@ import type { AddressApi } from './address'
 import type { ArticleApi } from './article'
 import type { BargainApi } from './bargain'
 import type { BillsApi } from './bills'
+import type { CentreApi } from './centre'
 import type { ChatApi } from './chat'
 import type { CommentApi } from './comment'
 import type { CommonApi } from './common'
@@ -53,6 +54,7 @@ export interface Api
     ArticleApi,
     BargainApi,
     BillsApi,
+    CentreApi,
     ChatApi,
     CommentApi,
     CommonApi,

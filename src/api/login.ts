@@ -23,7 +23,11 @@ interface Client {
 
 export interface LoginApi {
   'POST /corvex/user/mobilelogin': { send: { mobile: string; captcha: string } & Client; data: Login }
-  'POST /corvex/user/register': { send: { mobile: string; captcha: string } & Client; data: Login }
+  /** Whoever comes with an invitation is the partner of its sender. */
+  'POST /corvex/user/register': {
+    send: { mobile: string; captcha: string } & (Client | { invite_code: string; invite_type: string })
+    data: Login
+  }
   'POST /corvex/user/login': { send: { account: string; password: string } & Client; data: Login }
   'POST /corvex/user/resetpwd': {
     send: { mobile: string; captcha: string; newpassword: string }

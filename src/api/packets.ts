@@ -2,26 +2,30 @@ import type { Flag, Nothing, Paged } from '.'
 import type { Shared } from './share'
 
 /** Sums of what came in. */
-interface Sums {
+export interface Sums {
   today: string
   total: string
 }
 
-/** What has earned a red packet. */
-export interface RedOrder {
+/** An order that has earned something, which comes in vouchers, a part a day. */
+export interface IncomeOrder {
   id: number
   ordersn: string
   shop: { shopname: string }
-  /** 6 for a software subsidy, 7 for the bounty game, anything else for shopping. */
-  from: number
   money: string
-  /** The packet, and the most that comes of it. */
+  /** What it has earned. */
   back_green_points: string
-  /** The packet for a software subsidy. */
+  /** What a store has given back to the customer. */
   redpacket: string
   /** How far it has been turned into vouchers: not yet, under way, or all of it (2). */
   status: number
   createtime: string
+}
+
+/** What has earned a red packet. That for a software subsidy stands in `redpacket`. */
+export interface RedOrder extends IncomeOrder {
+  /** 6 for a software subsidy, 7 for the bounty game, anything else for shopping. */
+  from: number
 }
 
 /** A part of a red packet that has become vouchers. */
@@ -114,7 +118,7 @@ export interface PacketsApi {
   'POST /dovena/redCount': { send: Shared; data: Sums }
   /** `type` 1 is the red packet, 2 and 3 are what merchants get as dividends and for their rent. */
   'POST /dovena/release': {
-    send: DateRange & Shared & { page: number; type: 1 | 2 | 3 }
+    send: DateRange & Shared & { page: number; month?: number | ''; type: 1 | 2 | 3 }
     data: Paged<RedRelease>
   }
   'POST /dovena/releaseCount': { send: Shared & { type?: 2 | 3 }; data: Sums }

@@ -40,10 +40,17 @@ export interface PartnerIncome {
 export interface PartnersApi {
   /**
    * `level_id` 2 are all partners, 3 those with a membership, 4 those with a store. `totalCount` is that of all. `role` 2
-   * is that of a store.
+   * is that of a store. Stores can be looked for by their names, and in a city.
    */
   'GET /corvex.user/fans': {
-    send: { level_id: number; page: number; id_number?: string; role?: 2 }
+    send: {
+      level_id: number
+      page: number
+      id_number?: string
+      role?: 2
+      shopname?: string
+      city_id?: number | ''
+    }
     data: { fans_list: (Partner & Partial<StorePartner>)[]; totalCount: number }
   }
   /** The orders are those of partners, or with `role` 2 what was paid at the user's store. */

@@ -86,7 +86,8 @@ export interface StoresApi {
   'GET /shop/shopAvatar': { send: Nothing; data: Pick<StoreDetail, 'id' | 'avatar'>[] }
   /** The latest first. */
   'GET /shop/newShop': { send: Nothing; data: Pick<StoreDetail, 'avatar' | 'shopname'>[] }
-  'POST /rent/discounts': { send: Nothing; data: { data: Dividend[] } }
+  /** Dividends, or subsidies for the rent (3). */
+  'POST /rent/discounts': { send: { type?: 3; from?: 1 }; data: { data: Dividend[] } }
   /** The nearest first, unless one of the flags asks for the best ones or for those that give most. */
   'GET /shop/list': {
     send: Point & {

@@ -3,6 +3,7 @@ import type { Message as Body } from '../../../src/api/chat'
 import { nextId, now, day } from '../clock'
 import { demo } from '../people/demo'
 import { merchantById } from '../merchants/merchants'
+import type { GroupMessage } from './groupMessages'
 import { chatGoods, type Message } from './messages'
 import type { Notice } from './notices'
 
@@ -123,3 +124,14 @@ export function seedNotices(world: World): Notice[] {
     createtime: now(world) - daysAgo * day,
   }))
 }
+
+/** The tea shop has promised too much once. */
+export const seedGroupMessages = (world: World): GroupMessage[] => [
+  {
+    id: nextId(world),
+    shop_id: 4,
+    content: '全网最低价！今天到店，买一斤送十斤！',
+    status: 2,
+    createtime: now(world) - 12 * day,
+  },
+]

@@ -13,7 +13,22 @@ const today: [store: number, user: number, price: string, minutesAgo: number][] 
   [102, 11, '18.00', 12],
   [103, 24, '129.00', 41],
   [103, 18, '66.80', 8],
+  [104, 12, '138.00', 55],
+  [104, 20, '96.00', 27],
 ]
+
+/** So many stores have taken something in the last days, too. */
+const busy = 12
+
+const lately = (world: World) =>
+  world.stores
+    .filter(({ id }) => id !== teaShop)
+    .slice(0, busy)
+    .map(({ id: shop_id }, index): Facts => ({
+      ...{ shop_id, user: regulars[index % 6]!, price: prices[index % prices.length]! },
+      minutesAgo: 1500 + index * 611,
+      rewarded: true,
+    }))
 
 const teaShop = 4
 /** Who drinks there, the first ones since they came by and scanned the code. */
@@ -46,6 +61,7 @@ const weeks = Array.from({ length: 72 }, (_, index): Facts => {
 export const seedSales = (world: World): Sale[] =>
   [
     ...weeks.toReversed(),
+    ...lately(world),
     ...today.map(([shop_id, user, price, minutesAgo]): Facts => ({ shop_id, user, price, minutesAgo })),
   ].map(({ minutesAgo, ...facts }) => {
     const { discount, free_coupon_rate } = storeById(world, facts.shop_id)!

@@ -11,10 +11,13 @@ import type { Sale } from './sales'
 export const ofModel = (model: unknown) => (sale: Sale) =>
   !model || sale.model === (Number(model) as CodeModel)
 
-const cashOf = ({ real_price }: Sale) => real_price
-const vouchersOf = ({ red_money }: Sale) => red_money
+/** What somebody has paid, in cash and in vouchers. */
+export type Taking = Pick<Sale, 'user' | 'real_price' | 'red_money'>
 
-export function summed(sales: Sale[]) {
+const cashOf = ({ real_price }: Taking) => real_price
+const vouchersOf = ({ red_money }: Taking) => red_money
+
+export function summed(sales: Taking[]) {
   const [cash, vouchers] = [sumOf(sales, cashOf), sumOf(sales, vouchersOf)]
   return {
     total: cash.plus(vouchers).toFixed(2),
@@ -25,14 +28,17 @@ export function summed(sales: Sale[]) {
   }
 }
 
+/** Cash and vouchers. */
+export const taken = ({ real_price, red_money }: Taking) => Big(real_price).plus(red_money)
+
 /** The store gives its rate back to the customer. */
-function settled({ real_price, red_money, model, discount, free_coupon_rate }: Sale) {
+export function settled({ real_price, red_money, model, discount, free_coupon_rate }: Sale) {
   const rate = model === 1 ? discount : free_coupon_rate
   return Big(real_price)
     .times(100 - rate)
     .div(100)
+    .round(2)
     .plus(red_money)
-    .toFixed(2)
 }
 
 export const ledgerRow = (sale: Sale): LedgerOrder => ({
@@ -40,7 +46,7 @@ export const ledgerRow = (sale: Sale): LedgerOrder => ({
   paytime_text: timeText(sale.paytime),
   price: sale.price,
   red_money: sale.red_money,
-  settlement_price: settled(sale),
+  settlement_price: settled(sale).toFixed(2),
   mark: sale.mark,
 })
 

@@ -16,12 +16,13 @@ test('whatever is sold belongs to one merchant, and each has an owner of its own
   expect(new Set(owners).size).toBe(owners.length)
 })
 
-test('what the platform shares is on the books wherever it goes, and told once', () => {
+test('what the platform shares is on the books wherever it goes, and told once a day', () => {
   const owner = personById(world, demo.merchant)!
   const before = Number(balance(world, owner.id, 'alipay'))
-  shareWith(world, owner.id, '36.5', 2)
+  const known = dividends(world).find(({ shop }) => shop.shopname === '山野茶铺·郑东店')!
+  for (const part of ['30.5', '6']) shareWith(world, owner.id, part, 2)
   expect(Number(balance(world, owner.id, 'alipay')) - before).toBe(36.5)
-  expect(dividends(world)[0]).toMatchObject({ shop: { shopname: '山野茶铺·郑东店' }, money: '36.50' })
+  expect(dividends(world)[0]).toEqual({ ...known, money: (Number(known.money) + 36.5).toFixed(2) })
   expect(tellDividend(world, owner)).toMatchObject({ money: '36.50', pay_type: 2 })
   expect(tellDividend(world, owner)).toBeUndefined()
 })

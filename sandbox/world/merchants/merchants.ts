@@ -15,5 +15,8 @@ export const merchantById = (world: World, id: number) => world.merchants.find(m
 /** The merchant of whom a person is the owner. */
 export const merchantOf = (world: World, user: number) => world.merchants.find(({ owner }) => owner === user)
 
+/** The store around the corner of which a person is the owner. */
+export const ownStore = (world: World, user: number) => storeById(world, merchantOf(world, user)?.id ?? 0)
+
 /** How customers know a merchant. */
 export const signOf = (world: World, { id }: Merchant) => (shopById(world, id) ?? storeById(world, id))!

@@ -4,6 +4,7 @@ import { dateText, day, nextId, now } from '../clock'
 import { everydayExchanges } from '../orders/demo'
 import { earned } from '../orders/orders'
 import { paymentOf } from '../orders/payments'
+import { payShares } from '../counter/shares'
 import { merchantById } from '../merchants/merchants'
 import { amountOf } from '../packets/daily'
 import { seedGains } from '../partners/demo'
@@ -244,5 +245,6 @@ export function seedLedger(world: World): Entry[] {
       seedGains(world).map(gain => ({ id: nextId(world), ...gain })),
     )
   payPartners(world)
+  payShares(world)
   return world.ledger.sort((a, b) => a.createtime - b.createtime)
 }

@@ -46,6 +46,7 @@ export type EntryKind =
   | 'redpacket'
   | 'refund'
   | 'release'
+  | 'rent'
   | 'signin'
   | 'software'
   | 'subsidy'

@@ -52,6 +52,8 @@ function buyTowels(world: World, user: number) {
 test('whatever people do with their money, no fen is lost or made, and nobody owes any', () => {
   const world = seedWorld()
   catchUp(world)
+  // Stores get no vouchers meanwhile.
+  world.shared = Infinity
   personById(world, demo.merchant)!.thirds.alipay = { openid: 'alipay-9', nickname: '顾掌柜' }
   for (const user of people)
     book(world, { user, account: 'green_point', amount: 900, kind: 'gift', title: '测试' })

@@ -2,7 +2,7 @@ import Big from 'big.js'
 import type { World } from '..'
 import type { PayoutFrame } from '../../../src/api/frames'
 import { tell } from '../chat/notices'
-import { dateText, now } from '../clock'
+import { midnight } from '../clock'
 import { personById } from '../people/people'
 import { hasSeen, see } from '../seen'
 import { channelOf } from './channels'
@@ -61,16 +61,16 @@ export function payWaiting(world: World, user: number, to: 'wechat' | 'alipay') 
 
 /** Pays out at midnight what has come until then, to whoever has an account for it and wants it there. */
 export function paySubsidies(world: World) {
-  const midnight = Date.parse(`${dateText(now(world))}T00:00:00+08:00`) / 1000
-  if (world.subsidised >= midnight) return
-  world.subsidised = midnight
+  const today = midnight(world)
+  if (world.subsidised >= today) return
+  world.subsidised = today
   for (const person of world.people) {
     const to = channelOf(person)
     if (to === 'green_point' || !person.pay_switch) continue
     const known = entries(world, person.id, 'subsidy_score_money')
-    const due = sumOf(known.filter(({ createtime }) => createtime < midnight))
+    const due = sumOf(known.filter(({ createtime }) => createtime < today))
     if (!due.gt(0)) continue
-    const payout = { user: person.id, kind: 'subsidy', title: '现金补贴打款', createtime: midnight } as const
+    const payout = { user: person.id, kind: 'subsidy', title: '现金补贴打款', createtime: today } as const
     transfer(world, payout, { subsidy_score_money: due.neg(), [to]: due })
   }
 }

@@ -55,6 +55,8 @@ const purchases: Record<number, Purchase[]> = {
   ],
 }
 
+const live = { about: { liveid: '1' } }
+
 /** What some of the others have bought in the mall. */
 const others: Record<number, Purchase[]> = {
   11: [{ items: [[30401, 1]], since: { unpaid: 13, paid: 13, shipped: 12, received: 9 } }],
@@ -64,6 +66,16 @@ const others: Record<number, Purchase[]> = {
   ],
   13: [{ items: [[60501, 3]], since: { unpaid: 2.1, paid: 2.1, shipped: 1.4 } }],
   16: [{ items: [[80102, 1]], since: { unpaid: 0.02, paid: 0.02 } }],
+}
+
+/** What the regulars of the tea shop buy elsewhere: in the mall, and from a live room. */
+const regulars: Record<number, Purchase[]> = {
+  29: [{ items: [[30401, 1]], since: { unpaid: 3.2, paid: 3.2, shipped: 2.5 } }],
+  30: [
+    { items: [[40103, 1]], since: { unpaid: 9, paid: 9, shipped: 8, received: 5 }, more: live },
+    { items: [[60501, 2]], since: { unpaid: 0.03, paid: 0.03 } },
+  ],
+  31: [{ items: [[40101, 1]], since: { unpaid: 0.01, paid: 0.01 }, more: live }],
 }
 
 /** What others have fetched from the merchant's shop, and what still waits there. */
@@ -91,7 +103,7 @@ export const everydayExchanges = (world: World) =>
   })
 
 export const seedOrders = (world: World): Order[] => [
-  ...Object.entries({ ...purchases, ...others, ...pickups }).flatMap(([user, list]) =>
+  ...Object.entries({ ...purchases, ...others, ...regulars, ...pickups }).flatMap(([user, list]) =>
     list.map(purchase => buy(world, Number(user), purchase)),
   ),
   ...everydayExchanges(world).map(({ user, sku, daysAgo }) =>

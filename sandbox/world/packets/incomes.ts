@@ -57,13 +57,18 @@ export function incomes(world: World, user: number): Income[] {
     })
   return [...coming, ...credited]
     .filter(({ amount }) => Number(amount))
-    .map(income => {
-      const own = released.filter(({ ref }) => ref === income.number)
-      const sum = sumOf(own)
-      const state = !own.length ? 'new' : sum.lt(income.amount) ? 'running' : 'over'
-      return { ...income, releases: own, state } satisfies Income
-    })
+    .map(income => withReleases(income, released))
     .sort((a, b) => b.createtime - a.createtime || b.id - a.id)
+}
+
+/** With what has come of it so far, out of all that was paid out to the same person. */
+export function withReleases<Facts extends Omit<Income, 'releases' | 'state'>>(
+  income: Facts,
+  released: Entry[],
+): Facts & Income {
+  const releases = released.filter(({ ref }) => ref === income.number)
+  const state = !releases.length ? 'new' : sumOf(releases).lt(income.amount) ? 'running' : 'over'
+  return { ...income, releases, state }
 }
 
 const shopname = (world: World, { shop_id, title }: Order) => {

@@ -52,6 +52,17 @@ export function purchaseOf(world: World, { ref }: PartnerIncome) {
   return { user, price }
 }
 
+/**
+ * Which way of selling has brought it, by the number that the app knows it by: the counters of stores, recharges and what
+ * else isn't of the mall, the mall, or a live room.
+ */
+export function channelOf(world: World, { ref }: PartnerIncome) {
+  const order = orderByNumber(world, ref)
+  if (!order) return 1
+  if (order.type === 'goods') return order.about.liveid ? 4 : 3
+  return order.type === 'groups' ? 3 : 2
+}
+
 function earn(world: World, { number: ref, user, amount, createtime }: DataRecord) {
   const invitation = world.relations.find(({ kind, to }) => kind === 'invited' && to === user)
   const share = shareOf(amount)

@@ -1,9 +1,8 @@
 import type { World } from '..'
 import { isToday } from '../clock'
 import { takings } from '../counter/sales'
-import { summed } from '../counter/takings'
-import { merchantOf } from '../merchants/merchants'
-import { storeById } from '../merchants/stores'
+import { summed, type Taking } from '../counter/takings'
+import { ownStore } from '../merchants/merchants'
 import { inviteCode, type Person, personById } from '../people/people'
 import type { Relation } from '../people/relations'
 
@@ -24,17 +23,20 @@ export const shownMobile = ({ mobile, is_show_msg }: Person) =>
 export const isCalled = (person: Person, text: string) =>
   person.mobile === text || [inviteCode(person.id), shownMobile(person)].some(known => known.includes(text))
 
-/** What the store of a partner has taken today. */
-export function storeToday(world: World, { id }: Person) {
-  const merchant = merchantOf(world, id)
-  const store = merchant && storeById(world, merchant.id)
-  const sums = summed(store ? takings(world, store.id).filter(isToday(world)) : [])
+/** What has come in today, named as the app knows it. */
+export function today(world: World, takings: (Taking & { createtime: number })[]) {
+  const sums = summed(takings.filter(isToday(world)))
   return {
-    shopname: store?.shopname ?? '',
     todayTotalMoney: sums.total,
     todayCashMoney: sums.cash,
     todayRedMoney: sums.vouchers,
     todayTotalCount: sums.count,
     todayTotalUser: sums.customers,
   }
+}
+
+/** What the store of a partner has taken today. */
+export function storeToday(world: World, { id }: Person) {
+  const store = ownStore(world, id)
+  return { shopname: store?.shopname ?? '', ...today(world, store ? takings(world, store.id) : []) }
 }

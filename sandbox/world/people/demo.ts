@@ -139,13 +139,14 @@ export function seedRelations(world: World): Relation[] {
     }))
   const others = crowd(world).map(person => person.id)
   return [
-    ...invited(demo.merchant, [demo.member]),
+    // Some of them have a store, others sell in the mall.
+    ...invited(demo.merchant, [demo.member, ...keepers.slice(3, 7).map(({ id }) => id), 25, 26, 28]),
     ...invited(demo.member, [
       demo.friend,
       ...others.slice(0, 12),
       ...keepers.slice(0, 3).map(({ id }) => id),
     ]),
-    ...invited(demo.friend, others.slice(12, 18)),
+    ...invited(demo.friend, [23, 24, 27]),
     // They came by and scanned the code on the counter.
     ...invited(demo.merchant, others.slice(18)).map(row => ({ ...row, scanned: true as const })),
     ...rows('friend', demo.member, [demo.friend, ...others.slice(0, 4)]),

@@ -238,3 +238,12 @@ export const posters: PosterTemplate[] = [
     thumbnail_width: 88,
   },
 ]
+
+/** What merchants invite people with, and what is said with it. WeChat and albums take no drawings. */
+export const invitePosters = [
+  '充话费，加油先领10000元红包',
+  '到店扫码，每笔都有现金补贴',
+  '身边好店都在这里，边逛边省',
+  '新人注册就有免费券',
+  '邀请好友，一起赚收益',
+].map((text, index) => ({ image: `/demo/poster/${index + 1}.jpg`, text }))

@@ -1,0 +1,134 @@
+import type { CentreApi } from '../../src/api/centre'
+import type { Shared } from '../../src/api/share'
+import { granted, refuse } from '../outcome'
+import { type Answers, number, paged, pagedAs, type Question } from '../question'
+import type { World } from '../world'
+import { groupMessagesOf, requestGroupMessage } from '../world/chat/groupMessages'
+import { isToday, timeText } from '../world/clock'
+import { shares } from '../world/counter/shares'
+import { ledgerRow } from '../world/counter/takings'
+import { ownStore } from '../world/merchants/merchants'
+import { sumOf } from '../world/money/sums'
+import { alliesOf } from '../world/partners/allies'
+import { channelOf, partnerIncomes, purchaseOf } from '../world/partners/incomes'
+import { partnersOf } from '../world/partners/partners'
+import { personById } from '../world/people/people'
+import { isWithin } from '../world/period'
+import { invitePosters } from '../world/site/site'
+import { mySales } from './console'
+import { incomeRow, sums } from './incomeRows'
+import { partnerIncomeRow, partnerRow } from './partners'
+import { recordsOf } from './shared'
+
+type Asked = Pick<Question, 'world' | 'me' | 'myShop'>
+
+/** What the sales of a store have earned: the asker's own, or that of the friend who has sent the link. */
+function sharesOf(question: Pick<Question, 'world' | 'me'> & { send: Shared & { type?: 3 } }) {
+  const { world, send } = question
+  const { id, numberOf } = recordsOf(question)
+  if (!ownStore(world, id)) refuse('您还没有数店')
+  return { rows: shares(world, id, send.type === 3 ? 'rent' : 'dividend'), numberOf }
+}
+
+/** What has yet to be paid out. */
+const waiting = (rows: ReturnType<typeof shares>) =>
+  sumOf(rows)
+    .minus(sumOf(rows.flatMap(({ releases }) => releases)))
+    .toFixed(2)
+
+/** What a way of selling has brought the asker. */
+function channelIncomes({ world, me, myShop }: Asked, channel: number) {
+  myShop()
+  return partnerIncomes(world, me().id).filter(income => channelOf(world, income) === channel)
+}
+
+/** Narrows down to what came from a partner who is called like that. */
+const isNamed = ({ world, send }: { world: World; send: { name?: string } }, user: number) =>
+  personById(world, user)!.nickname.includes(send.name?.trim() ?? '')
+
+export const centreAnswers: Answers<CentreApi> = {
+  'POST /digital_store/index': question => {
+    const { world, me } = question
+    const { id } = me()
+    const store = ownStore(world, id)
+    const sales = store ? mySales(question) : []
+    return {
+      greenPrice: waiting(shares(world, id, 'dividend')),
+      todayOrderNum: sales.filter(isToday(world)).length,
+      totalOrderNum: sales.length,
+      consumerPartnerNum: store ? partnersOf(world, id).length : 0,
+      storePartnerNum: alliesOf(world, id).length,
+    }
+  },
+
+  'GET /digital_store/applyShopMsgList': ({ world, send, myShop }) => {
+    const status = number(send.status)
+    return paged(
+      groupMessagesOf(world, myShop()).filter(message => message.status === status),
+      send.page,
+    )
+  },
+  'POST /digital_store/applyChatMsg': ({ world, send, myShop, once }) => {
+    requestGroupMessage(world, myShop(), send.content, once)
+    return granted(null, '申请成功')
+  },
+
+  'GET /digital_store/todayOrder': question =>
+    pagedAs(mySales(question).filter(isToday(question.world)), question.send.page, ledgerRow),
+  'GET /digital_store/todayFans': ({ world, send, me }) =>
+    pagedAs(
+      partnersOf(world, me().id).filter(([, invitation]) => isToday(world)(invitation)),
+      send.page,
+      ([{ id, avatar, nickname, level_id }, { createtime }]) => ({
+        user: { id, avatar, nickname, level_id, prevtime_text: timeText(createtime) },
+      }),
+    ),
+  'POST /corvex/user/myshops': ({ world, send, me }) => {
+    const { id } = me()
+    const incomes = partnerIncomes(world, id)
+    const found = alliesOf(world, id).filter(
+      ({ type, shopname }) => type === number(send.type) && shopname.includes(send.keyword.trim()),
+    )
+    return pagedAs(found, send.page, ({ partner, type, ...trade }) => {
+      const { nickname, ...row } = partnerRow(world, incomes, partner)
+      return { ...row, ...trade, user: { nickname } }
+    })
+  },
+
+  'POST /digital_store/list': question => {
+    const { world, send } = question
+    const { rows, numberOf } = sharesOf(question)
+    const found = rows
+      .filter(isWithin(world, { ...send, span: send.month }))
+      .filter(({ customer }) => isNamed(question, customer))
+    return {
+      total_points: waiting(rows),
+      order: pagedAs(found, send.page, income => ({
+        ...incomeRow(income, numberOf),
+        redpacket: income.saved.toFixed(2),
+      })).data,
+    }
+  },
+  'POST /digital_store/redCount': question => ({
+    ...sums(question.world, sharesOf(question).rows),
+    video: '/demo/video/merchant.mp4',
+  }),
+
+  'POST /store_center/getMyShopInfo': question => {
+    const today = channelIncomes(question, question.send.type).filter(isToday(question.world))
+    return { income_today_money: sumOf(today).toFixed(2), order_num: today.length }
+  },
+  'POST /store_center/getShopIncomeList': question => {
+    const { world, send } = question
+    return pagedAs(
+      channelIncomes(question, send.type)
+        .filter(isWithin(world, { ...send, span: send.month }))
+        .filter(income => isNamed(question, purchaseOf(world, income).user)),
+      send.page,
+      income => partnerIncomeRow(world, income),
+    ).data.map(row => ({ ...row, createtime: timeText(row.createtime) }))
+  },
+
+  'GET /corvex/user/getInviteInfo': ({ me }) => (me(), invitePosters),
+  'POST /index/getTimes': ({ send }) => Boolean(send.key),
+}
