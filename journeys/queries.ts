@@ -35,9 +35,12 @@ export const queries: Record<string, string> = {
   'pages/tuandian/detail': 'shop_id=4',
   'pages/tuandian/liuyan': 'shop_id=4',
   'pages/shopsys/aishops/logVideo': 'url="/demo/video/merchant.mp4"',
+  'pages/shopsys/aishops/sinvitereg': 'invite_code=800003',
   'pages/shopsys/aishops/qrcode': 'qrcode="/assets/addons/corvex/img/common/group.png"',
   'pages/user/coupon/apply': 'id=202',
   'pages/user/complaint/complaint': 'id=401&type=1',
+  'pages/user/newstorecenter/platbonus1': 'invite_code=800003&view_code=d3c7a6ccd19ac648',
+  'pages/user/newstorecenter/platbonusdetail': `item=${encodeURIComponent('{"id":1,"ordersn":"71000","money":"38.00","redpacket":"5.70","shop":{"shopname":"山野茶铺"}}')}`,
   'pages/user/order/addorder': `data=${encodeURIComponent('[{"goods_id":1,"sku_id":101,"number":1}]')}`,
   'pages/ReceiveRedEnvelopes': 'code=fuqi2026',
   'pages/openRed/index': 'id=fu2026',
@@ -59,9 +62,14 @@ const merchant = '13800000003'
 
 /** Who opens a page, or all those in a folder, where that isn't just any member. The first that fits counts. */
 const visitors: Record<string, string> = {
+  'pages/appshop/allyEarnings/': merchant,
+  'pages/appshop/scEarnings/': merchant,
+  'pages/appshop/shopEarnings/': merchant,
+  'pages/appshop/zbEarnings/': merchant,
   'pages/shanghu/': merchant,
   'pages/shopsys/aishops/': merchant,
   'pages/user/hongbao/verifyLogs': merchant,
+  'pages/user/money/HousingSubsidy': merchant,
   'pages/user/newstorecenter/': merchant,
   'pages/user/order/verify': merchant,
   'pages/user/redpacktransfer/': merchant,

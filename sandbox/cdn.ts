@@ -53,6 +53,8 @@ const own: Record<string, string> = {
   'mask.png': wash,
   'red-packet.png': picture('/goods/red-envelope/0'),
   'subsidy.png': picture('/goods/yen-banknote/0'),
+  'dividend.png': picture('/goods/money-with-wings/0'),
+  'rent.png': picture('/goods/house-with-garden/0'),
   'partner.png': picture('/goods/red-envelope/1'),
   'newlink_banner.png': picture('/goods/fuel-pump/0'),
   'budget_takeout.png': picture('/goods/takeout-box/0'),

@@ -57,6 +57,16 @@ const consoleLinks = {
   '店铺信息设置（滚轮选比例）': '/pages/shopsys/aishops/formsett1',
 }
 
+/** What merchants earn, and how they bring others along. */
+const centreLinks = {
+  商家邀请码: '/pages/shopsys/aishops/invite',
+  顾掌柜的注册邀请: `/pages/shopsys/aishops/sinvitereg?invite_code=${inviteCode(demo.merchant)}`,
+  今日粉丝: '/pages/user/newstorecenter/todayfans',
+  数店合伙人: '/pages/user/newstorecenter/shoppartner',
+  商家打折Dovena红包: '/pages/user/newstorecenter/platbonusdzred',
+  房租补贴: '/pages/user/money/HousingSubsidy',
+}
+
 /** Around the find feed. Only who has no works yet is offered to publish a post. */
 const findLinks = {
   发布种草: '/pages/apps/find/user/add?type=want',
@@ -70,5 +80,6 @@ export const links = (world: World): Record<string, string> => ({
   ...walletLinks(world),
   ...packetLinks(world),
   ...consoleLinks,
+  ...centreLinks,
   ...findLinks,
 })

@@ -26,8 +26,8 @@ export interface GroupMessage {
 export type Channel = 1 | 2 | 3 | 4 | 5
 
 /** A recent span of days, a range of dates, or both. */
-interface Span<None> {
-  month: number | None
+interface Span {
+  month: number | ''
   start_time: string
   end_time: string
 }
@@ -61,7 +61,7 @@ export interface CentreApi {
 
   /** What the sales of a store have earned, and how much of that has yet to be paid out. */
   'POST /digital_store/list': {
-    send: Span<''> & Shared & Scheme & { page: number; name?: string }
+    send: Span & Shared & Scheme & { page: number; name?: string }
     data: { total_points: string; order: IncomeOrder[] }
   }
   /** The video tells how it works. */
@@ -76,7 +76,7 @@ export interface CentreApi {
     data: { income_today_money: string; order_num: number }
   }
   'POST /store_center/getShopIncomeList': {
-    send: Span<-1> & { type: Channel; page: number; name?: string }
+    send: Span & { type: Channel; page: number; name?: string }
     data: (Omit<PartnerIncome, 'createtime'> & { createtime: string })[]
   }
 

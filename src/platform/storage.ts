@@ -45,6 +45,8 @@ const table = {
   invite_code: phone<string>(),
   /** Where the phone was last. */
   address: phone<{ province: string; city: string }>(),
+  /** The number by which the server knows a phone that may be located. */
+  combinedNumber: phone<string>(),
   /** The city whose stores were looked at last. */
   addressTuanDian: phone<CityRow & Partial<StoreCity>>(),
   /**

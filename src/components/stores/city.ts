@@ -1,7 +1,9 @@
 import { ref, shallowRef } from 'vue'
 import type { CityRow } from '@/api/common'
 import type { Point, StoreCity } from '@/api/stores'
+import { ask } from '@/platform/feedback'
 import { locate } from '@/platform/location'
+import { useOnTop } from '@/platform/page'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 
@@ -16,17 +18,27 @@ export const centre = (): Point => {
   return { lat, lng }
 }
 
-/** The city whose stores are shown: the one around the phone, until another is picked. */
-export function useCity(changed: () => unknown) {
+/**
+ * The city whose stores are shown: the one around the phone, until another is picked. Where `mayLocate` says no, it is the
+ * one that was looked at last. With `asks`, that one only makes way for another city when the user wants it.
+ */
+export function useCity(
+  changed: () => unknown,
+  { mayLocate, asks }: { mayLocate?: () => Promise<boolean>; asks?: boolean } = {},
+) {
   const city = shallowRef<CityRow & Partial<StoreCity>>()
   /** Nobody knows where to look: the phone won't tell, and no city was ever chosen. */
   const lost = ref(false)
   let question = 0
+  /** Where the phone was found, and the cities that the user didn't want to change to. */
+  let here = ''
+  const declined = new Set<string>()
+  const onTop = useOnTop()
 
   /** Looks around a point. A city that was picked serves as it is where nothing more is known of it. */
-  async function look(point: Point, picked?: CityRow) {
+  async function look(point: Point, picked?: CityRow, accepts?: (city: string) => Promise<boolean>) {
     const mine = ++question
-    const found = (await cityAt(point)) ?? picked
+    const found = (await cityAt(point, accepts)) ?? picked
     if (mine !== question) return
     lost.value = !found && !city.value
     if (!found) return
@@ -37,24 +49,36 @@ export function useCity(changed: () => unknown) {
   async function find() {
     const mine = question
     const known = lastCity()
-    const point = (await locate(known ? undefined : reason)) ?? known
+    const point = (await mayLocate?.()) !== false && (await locate(known ? undefined : reason))
     if (mine !== question) return
-    if (point) await look(point)
+    if (point && asks) await look(point, known, name => isWanted(name, known))
+    else if (point || known) await look(point || known!)
     else lost.value = true
+  }
+
+  async function isWanted(name: string, known?: CityRow) {
+    here = name
+    if (!known || name === known.name) return true
+    if (declined.has(name) || !onTop()) return false
+    const isWanted = await ask({ title: '提示', content: `是否切换到当前城市${name}` })
+    if (!isWanted) declined.add(name)
+    return isWanted
   }
 
   function pick(picked: CityRow) {
     city.value = picked
+    declined.add(here)
     return look(picked, picked)
   }
 
   return { city, lost, find, pick }
 }
 
-async function cityAt({ lat, lng }: Point) {
+async function cityAt({ lat, lng }: Point, accepts?: (city: string) => Promise<boolean>) {
   const place = await call('POST /index/getAddressByBaidu', { lat, lng })
   if (place.code !== 1 || !place.data.location?.lat || !place.data.location.lng) return
   const { location, addressComponent } = place.data
+  if (accepts && !(await accepts(addressComponent.city))) return
   storage.set('address', addressComponent)
   const { code, data } = await call('POST /index/regeo', { location: `${location.lat},${location.lng}` })
   return code === 1 ? data : undefined
