@@ -17,12 +17,13 @@ const today: [store: number, user: number, price: string, minutesAgo: number][] 
   [104, 20, '96.00', 27],
 ]
 
-/** So many stores have taken something in the last days, too. */
+/** So many stores have taken something in the last days, too. The first one waits for its first customer. */
 const busy = 12
+const breakfasts = 101
 
 const lately = (world: World) =>
   world.stores
-    .filter(({ id }) => id !== teaShop)
+    .filter(({ id }) => id > breakfasts)
     .slice(0, busy)
     .map(({ id: shop_id }, index): Facts => ({
       ...{ shop_id, user: regulars[index % 6]!, price: prices[index % prices.length]! },
