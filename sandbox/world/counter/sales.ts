@@ -166,9 +166,11 @@ export function hearOfSales(world: World) {
   }
 }
 
-/** What a store has taken at its counter. */
+/** What a store has taken at its counter. It counts from when it was paid, not from when the customer began to. */
 export const takings = (world: World, shop_id: number) =>
-  world.sales.filter(sale => sale.state === 'paid' && sale.shop_id === shop_id)
+  world.sales
+    .filter(sale => sale.state === 'paid' && sale.shop_id === shop_id)
+    .map(sale => ({ ...sale, createtime: sale.paytime }))
 
 /** One of a customer's own. */
 export const saleOf = (world: World, user: number, id: number) =>

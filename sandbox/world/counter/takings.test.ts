@@ -1,17 +1,17 @@
 import { beforeEach, expect, test } from 'vitest'
 import { seedWorld, type World } from '..'
 import type { StoreSetting } from '../../../src/api/console'
-import { day, now, passTime } from '../clock'
+import { day, isToday, now, passTime } from '../clock'
 import { changeSetting, settingOf } from '../merchants/settings'
 import { storeDetail } from '../merchants/stores'
-import { book } from '../money/ledger'
+import { balance, book } from '../money/ledger'
 import { demo } from '../people/demo'
 import { join } from '../people/people'
 import { inviterOf } from '../people/relations'
 import { isWithin } from '../period'
 import { partnerIncomes } from '../partners/incomes'
 import { catchUp } from '../routines'
-import { sell, storeOf, take, type Wish } from './sales'
+import { sell, storeOf, take, takings, type Wish } from './sales'
 import { ledgerRow, summed } from './takings'
 
 let world: World
@@ -37,6 +37,17 @@ test('a store takes cash less its rate, and vouchers whole; union coupons bring 
     ...{ total: '218.00', cash: '138.00', vouchers: '80.00', count: 3, customers: 1 },
   })
   expect(sales.map(sale => ledgerRow(sale).settlement_price)).toEqual(['80.00', '80.00', '32.30'])
+})
+
+test('what came in counts for the day it was paid, and what waits to be withdrawn are the vouchers', () => {
+  const late = sell(world, demo.member, storeOf(world, 4), { attempt: 'late', money: '10', way: 'wechat' })
+  passTime(world, day)
+  take(world, late)
+  passTime(world, 1)
+  catchUp(world)
+  const sales = takings(world, 4)
+  expect(sales.filter(isToday(world)).map(({ id }) => id)).toEqual([late.id])
+  expect(balance(world, demo.merchant, 'takings')).toBe(summed(sales).vouchers)
 })
 
 test('who pays and has come alone is the partner of the owner from then on', () => {

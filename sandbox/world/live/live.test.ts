@@ -9,17 +9,17 @@ import { demo } from '../people/demo'
 import { end, liveRecord, roomById } from './lives'
 import { give, orderCoins, ranking, tipsFor } from './tips'
 
-test('coins come with the money, and a gift turns them into takings of the shop', () => {
+test('coins come with the money, and a gift turns them into money of the shop’s owner', () => {
   const world = seedWorld()
   const room = roomById(world, 1)
-  const takings = () => Number(balance(world, demo.merchant, 'takings'))
-  const before = { takings: takings(), tips: tipsFor(world, 4).length }
+  const money = () => Number(balance(world, demo.merchant, 'money'))
+  const before = { money: money(), tips: tipsFor(world, 4).length }
   const { pay_no } = askPayment(world, [orderCoins(world, demo.member, 100)], 'wechat')
   expect(() => give(world, room, demo.member, 1, 1)).toThrow(expect.objectContaining({ msg: 'Dov币不足' }))
   receive(world, pay_no)
   give(world, room, demo.member, 6, 3)
   expect(Number(balance(world, demo.member, 'coins'))).toBe(1000 - 3 * 299)
-  expect(takings()).toBeCloseTo(before.takings + 89.7)
+  expect(money()).toBeCloseTo(before.money + 89.7)
   expect(tipsFor(world, 4)).toHaveLength(before.tips + 1)
   expect(ranking(world, 1)[0]).toMatchObject({ anchor_name: '林小满', total_gold: 897 })
   for (const quantity of [0, -1, 1.5, 100, '2']) {
