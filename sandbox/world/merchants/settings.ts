@@ -39,8 +39,11 @@ const degrees =
   (most: number): Check =>
   value =>
     Math.abs(Number(value || NaN)) <= most ? Number(value) : refuse('请重新选择地图位置')
-const amount: Check = value =>
-  /^\d{1,6}(\.\d{1,2})?$/.test(String(value)) ? String(value) : refuse('请填写正确的数字')
+const figure =
+  (form: RegExp): Check =>
+  value =>
+    form.test(String(value)) ? String(value) : refuse('请填写正确的数字')
+const amount = figure(/^\d{1,6}(\.\d{1,2})?$/)
 
 /** Pictures lie on the storage, or were there before. */
 const picture =
@@ -75,7 +78,7 @@ const checks: Partial<Record<keyof StoreSetting, Check>> = {
   free_coupon_rate: rate('免费券打折比例', 0, 5, 10, 15),
   min_pay: amount,
   use_money: amount,
-  user_num: amount,
+  user_num: figure(/^\d{1,6}$/),
 }
 
 const discountRate = rate('打折比例', 3, 5, 10, 15, 20)

@@ -5,6 +5,7 @@ import { whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 import { useDraft } from '@/ui/forms/draft'
+import { askBeforeLeaving } from '@/ui/forms/leaving'
 import { useOnce } from '@/ui/forms/once'
 import { type Pictures, usePictures } from '@/ui/forms/pictures'
 import { useLoad } from '@/ui/lists/load'
@@ -15,7 +16,7 @@ export type Changes = Partial<StoreSetting>
 export type Needed = [name: keyof StoredSetting, said: string][]
 type Album = 'avatar' | 'group_qrcode' | 'store_environment'
 
-const listOf = (pictures: string | string[]) => [pictures].flat().filter(Boolean)
+const listOf = (pictures: string | string[] = []) => [pictures].flat().filter(Boolean)
 
 /**
  * What a store tells about itself, with the changes that its owner makes. They lie over the record, whichever comes first,
@@ -35,30 +36,34 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
   const pictures = reactive(
     Object.fromEntries(names.map(name => [name, usePictures(albums[name]!)])) as Record<Album, Pictures>,
   )
-  /** From then on the albums are what their owner makes of them, also after a reload. */
-  const filled = ref(false)
-  useDraft([changes, filled, ...names.map(name => toRef(pictures[name], 'kept'))])
+  /** With what the albums were filled. Where their owner has changed nothing, they follow the record, also after a reload. */
+  const before = ref<Partial<Record<Album, string[]>>>({})
+  useDraft([changes, before, ...names.map(name => toRef(pictures[name], 'kept'))])
+  const isTouched = (name: Album) =>
+    String(pictures[name].items.map(({ preview }) => preview)) !== String(before.value[name] ?? [])
   watch(
     () => record.data,
     data => {
-      if (!data || filled.value) return
-      for (const name of names) pictures[name].kept = listOf(data[name])
-      filled.value = true
+      for (const name of names) {
+        const kept = listOf(data?.[name])
+        if (!isTouched(name)) pictures[name].kept = kept
+        before.value[name] = kept
+      }
     },
   )
 
   /** What has become of the albums; nothing when a picture got lost. */
   async function pictured(): Promise<Changes | undefined> {
     const facts: Changes = {}
-    for (const name of names) {
+    for (const name of names.filter(isTouched)) {
       const urls = await pictures[name].urls()
       if (!urls) return
-      if (String(urls) !== String(listOf(record.data![name])))
-        Object.assign(facts, { [name]: name === 'store_environment' ? urls : (urls[0] ?? '') })
+      Object.assign(facts, { [name]: name === 'store_environment' ? urls : (urls[0] ?? '') })
     }
     return facts
   }
 
+  askBeforeLeaving(() => Object.keys(changes.value).length > 0 || names.some(isTouched))
   const onTop = useOnTop()
   const [submit, submitting] = useOnce(async () => {
     const facts = await whileLoading('提交中', pictured())
