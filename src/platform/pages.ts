@@ -2,12 +2,13 @@ import { nextTick, reactive, shallowReactive, shallowRef, watch, type Component 
 import type { Link, PageWindow } from '@/pages'
 import { dismiss, hideLoading, isAsking, tellLost, toast } from './feedback'
 import { raiseKeyboard } from './keyboard'
+import { fetchLater, homeRoute, listPages, loadPage, setHome, windows } from './loader'
 import { move } from './motion'
 import { fetchPart, isServed } from './parts'
 import { storage } from './storage'
 import { trail } from './trail'
 import { decode, parseQuery } from './url'
-import { idle, wait } from './wait'
+import { wait } from './wait'
 
 export type Moment = 'show' | 'hide' | 'unload' | 'refresh' | 'bottom'
 
@@ -48,25 +49,6 @@ export const tabs = shallowReactive(new Map<string, Page>())
 export const loading = shallowRef(false)
 
 export const topPage = (): Page | undefined => stack.at(-1)
-
-const homeRoute = 'pages/index'
-let home: Component
-/** How the pages' windows look. Home's is known at once, those of all others come with their list. */
-let windows: Partial<Record<string, PageWindow>> = {}
-
-/** The list of all pages but home. It grows with the app and comes after the first load. */
-async function list() {
-  const { pages, views } = await import('@/views')
-  windows = { ...pages, ...windows }
-  return views
-}
-
-/** The code of a page, if there is such a page. */
-async function load(route: string) {
-  if (route === homeRoute) return home
-  const views = await list()
-  return (await views[`./${route}.vue`]?.())?.default
-}
 
 const routeOf = (url: string) => decode(url.replace(/\?.*/s, '').replace(/^\//, ''))
 
@@ -182,7 +164,7 @@ async function go(url: string, next: (page: Page) => Page[]) {
 
 /** Is there such a page? Addresses that come from outside may name anything. */
 export const isPage = async (url: string) =>
-  url.startsWith('/') && Boolean(await load(routeOf(url)).catch(() => windows[routeOf(url)]))
+  url.startsWith('/') && Boolean(await loadPage(routeOf(url)).catch(() => windows[routeOf(url)]))
 
 /** A path may be relative to the folder of the page on top. */
 export const resolve = (url: string) =>
@@ -257,7 +239,7 @@ function leaveLost(index: number) {
 
 async function revive(page: Page) {
   if (page.view) return page.view
-  const view = await load(page.route)
+  const view = await loadPage(page.route)
   // Whoever was quick has asked for it before the list was here.
   Object.assign(page.window, { ...windows[page.route], ...page.window })
   return (page.view = view)
@@ -311,7 +293,7 @@ watch(isCovered, history.follow)
 /** The pages that the address and the browser's history tell of, if there are such. */
 async function recall() {
   const urls = history.remembered()
-  if (urls.some(url => routeOf(url) !== homeRoute)) await list()
+  if (urls.some(url => routeOf(url) !== homeRoute)) await listPages()
   const open = urls.map(makePage)
   const inSight = open.at(-1)!.window.overlay ? 2 : 1
   const views = await Promise.all(open.slice(-inSight).map(revive))
@@ -333,8 +315,7 @@ async function arrive(): Promise<Page[] | undefined> {
 
 /** Opens the pages that were open, or that a link leads to; home, when they can't be shown. */
 export async function start(view: Component, window: PageWindow) {
-  home = view
-  windows[homeRoute] = window
+  setHome(view, window)
   const slow = setTimeout(() => (loading.value = true), 150)
   const open = (await arrive()) ?? [makePage(`/${homeRoute}`)]
   clearTimeout(slow)
@@ -350,26 +331,5 @@ document.addEventListener('visibilitychange', () => {
   else if (topPage()) show(topPage()!)
 })
 
-/** Pages that links lead to. The next one to fetch is the last: links of the newest page are there, and tabs. */
-const linked: string[] = []
-let isFetching = false
-
-/** One at a time: all at once, they would stand in the way of the page that is tapped. */
-async function fetchLinked() {
-  if (isFetching) return
-  isFetching = true
-  const { drawIcons } = await import('@/views').catch(() => ({ drawIcons: undefined }))
-  while (linked.length) {
-    await idle()
-    await load(linked.pop()!).catch(() => {})
-    await drawIcons?.()
-  }
-  isFetching = false
-}
-
 /** Fetches the code behind a link while nothing else is to do. */
-export function prefetch(url: Link) {
-  const route = routeOf(resolve(url))
-  if (!linked.includes(route)) linked.push(route)
-  void fetchLinked()
-}
+export const prefetch = (url: Link) => fetchLater(routeOf(resolve(url)))

@@ -1,0 +1,50 @@
+import type { Component } from 'vue'
+import type { PageWindow } from '@/pages'
+import { idle } from './wait'
+
+export const homeRoute = 'pages/index'
+let home: Component
+
+/** How the pages' windows look. Home's is known at once, those of all others come with their list. */
+export const windows: Partial<Record<string, PageWindow>> = {}
+
+export function setHome(view: Component, window: PageWindow) {
+  home = view
+  windows[homeRoute] = window
+}
+
+/** The list of all pages but home. It grows with the app and comes after the first load. */
+export async function listPages() {
+  const { pages, views } = await import('@/views')
+  Object.assign(windows, { ...pages, ...windows })
+  return views
+}
+
+/** The code of a page, if there is such a page. */
+export async function loadPage(route: string) {
+  if (route === homeRoute) return home
+  const views = await listPages()
+  return (await views[`./${route}.vue`]?.())?.default
+}
+
+/** Pages that links lead to. The next one to fetch is the last: links of the newest page are there, and tabs. */
+const linked: string[] = []
+let isFetching = false
+
+/** One at a time: all at once, they would stand in the way of the page that is tapped. */
+async function fetchLinked() {
+  if (isFetching) return
+  isFetching = true
+  const { drawIcons } = await import('@/views').catch(() => ({ drawIcons: undefined }))
+  while (linked.length) {
+    await idle()
+    await loadPage(linked.pop()!).catch(() => {})
+    await drawIcons?.()
+  }
+  isFetching = false
+}
+
+export function fetchLater(route: string) {
+  if (!linked.includes(route)) linked.push(route)
+  void fetchLinked()
+}
