@@ -64,6 +64,20 @@ const sites: Record<string, Site> = {
     ],
     alone: true,
   },
+  deal: {
+    title: '领券下单',
+    line: '优惠券已放进您的卡包',
+    icon: 'admission-tickets',
+    offers: [['shopping-bags', '立即购买', '到手价已减']],
+    alone: true,
+  },
+  consent: {
+    title: '拼多多授权',
+    line: '同意后，就能看到优惠商品',
+    icon: 'handshake',
+    offers: [['shield', '只用于返利', '随时可以取消授权']],
+    alone: true,
+  },
   refuel: {
     title: '附近加油站',
     line: '选站、选油枪，在线付款',

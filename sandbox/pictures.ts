@@ -132,6 +132,10 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   takeaway: ['好好吃饭', '点外卖前，先领红包', 'hamburger', '#ff9a2b', '#f2680c'],
   phone: ['给手机充值', '话费特价，礼金卡还能抵扣', 'mobile-phone', '#4d7dff', '#2b4fd8'],
   power: ['在家交电费', '不用出门，礼金卡还能抵扣', 'light-bulb', '#2fb5a8', '#14807a'],
+  coupons: ['先领券，再下单', '好价天天更新', 'shopping-cart', '#ff8a3c', '#e8200f'],
+  tb: ['去淘宝领券', '笔笔立减', 'shopping-bags', '#ff9a2b', '#f2680c'],
+  jd: ['去京东领券', '天天有特价', 'package', '#ff7a7a', '#c9181e'],
+  dy: ['去抖音领红包', '刷到喜欢的就买', 'red-heart', '#4a4d68', '#1d1f2b'],
   travel: ['说走就走', '打车、住店、机票都有优惠', 'beach-with-umbrella', '#2fb5a8', '#14807a'],
 }
 

@@ -19,9 +19,16 @@ export interface Switches {
   failing: 'no' | 'error' | 'drop'
   /** Seconds until the server hears of a payment. */
   noticeDelay: number
+  /** Pinduoduo wants people to agree first. */
+  asksConsent: boolean
 }
 
-export const switchesOf = beside((): Switches => ({ overrides: [], failing: 'no', noticeDelay: 0 }))
+export const switchesOf = beside((): Switches => ({
+  overrides: [],
+  failing: 'no',
+  noticeDelay: 0,
+  asksConsent: false,
+}))
 
 export function nextOverride(world: World, path: string) {
   const { overrides } = switchesOf(world)

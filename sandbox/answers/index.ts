@@ -13,6 +13,7 @@ import { commonAnswers } from './common'
 import { consoleAnswers } from './console'
 import { counterAnswers } from './counter'
 import { couponAnswers } from './coupon'
+import { dealsAnswers } from './deals'
 import { findAnswers } from './find'
 import { giftsAnswers } from './gifts'
 import { groupsAnswers } from './groups'
@@ -58,6 +59,7 @@ export const answers: Answers<Api> = {
   ...consoleAnswers,
   ...counterAnswers,
   ...couponAnswers,
+  ...dealsAnswers,
   ...findAnswers,
   ...giftsAnswers,
   ...groupsAnswers,

@@ -75,6 +75,9 @@ const findLinks = {
   '发现页（视频在前）': '/pages/finds',
 }
 
+/** Opened by links from outside only. */
+const dealLinks = { '拼多多商品（分享链接）': '/pages/cps/goods_detail?item_id=p1000' }
+
 /** Pages that nothing in the app leads to. */
 export const links = (world: World): Record<string, string> => ({
   ...walletLinks(world),
@@ -82,4 +85,5 @@ export const links = (world: World): Record<string, string> => ({
   ...consoleLinks,
   ...centreLinks,
   ...findLinks,
+  ...dealLinks,
 })

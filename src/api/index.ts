@@ -11,6 +11,7 @@ import type { CommonApi } from './common'
 import type { ConsoleApi } from './console'
 import type { CounterApi } from './counter'
 import type { CouponApi } from './coupon'
+import type { DealsApi } from './deals'
 import type { FindApi } from './find'
 import type { GiftsApi } from './gifts'
 import type { GroupsApi } from './groups'
@@ -61,6 +62,7 @@ export interface Api
     ConsoleApi,
     CounterApi,
     CouponApi,
+    DealsApi,
     FindApi,
     GiftsApi,
     GroupsApi,

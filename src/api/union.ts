@@ -28,6 +28,10 @@ export type BannerPlace =
   | 'budget_takeout'
   | 'travel_discounts'
   | 'phone_bill'
+  | 'tb'
+  | 'pdd'
+  | 'jd'
+  | 'dy'
   | 'power'
 
 export interface PlaceBanner {

@@ -36,8 +36,8 @@ interface Granted<T> extends Answer {
 }
 
 export interface Refused extends Answer {
-  /** 0 refused, 4 a human check first; others that no page tells apart. Nothing when no envelope came. */
-  code?: 0 | 2 | 3 | 4 | 5 | 200
+  /** 0 refused, 4 a human check first, 4001 another page first (`data.url`); others that no page tells apart. Nothing when no envelope came. */
+  code?: 0 | 2 | 3 | 4 | 5 | 200 | 4001
   /** What the server adds to its reasons. */
   data?: Record<string, unknown> | null
 }

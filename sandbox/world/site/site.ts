@@ -178,6 +178,22 @@ const places: Record<BannerPlace, [picture: string, page: string][]> = {
     ['banner/power', '/pages/eleChargeBill/eleChargeBill'],
     ['banner/card', '/pages/gift/receive'],
   ],
+  tb: [
+    ['banner/coupons', ''],
+    ['banner/jd', '/pages/cps/jingdong'],
+  ],
+  pdd: [
+    ['banner/coupons', '/pages/cps/pinduoduo1'],
+    ['banner/dy', '/pages/cps/douyin'],
+  ],
+  jd: [
+    ['banner/coupons', '/pages/cps/jingdong1'],
+    ['banner/tb', '/pages/cps/taobao'],
+  ],
+  dy: [
+    ['banner/coupons', ''],
+    ['banner/tb', '/pages/cps/taobao'],
+  ],
   power: [
     ['banner/phone', '/pages/phoneBill/phoneBill'],
     ['banner/member', '/pages/user/huiyuan/shengji'],
@@ -204,6 +220,11 @@ export const regionTiles: RegionTile[] = [
   tile('全国演唱会门票', '热门场次', 'microphone'),
   tile('汽车加油', '每升立省', 'fuel-pump', '/pages/page/refuel'),
   tile('话费充值', '到账还返现', 'mobile-phone', '/pages/phoneBill/phoneBill'),
+  tile('淘宝', '笔笔领券', 'shopping-bags', '/pages/cps/taobao'),
+  tile('拼多多', '爆款再减', 'wrapped-gift', '/pages/cps/pinduoduo'),
+  tile('京东', '天天特价', 'package', '/pages/cps/jingdong'),
+  tile('抖音', '红包好物', 'red-heart', '/pages/cps/douyin'),
+  tile('电费充值', '特价交电费', 'high-voltage', '/pages/eleChargeBill/eleChargeBill'),
   tile('电影票', '低至五折', 'clapper-board'),
   tile('省钱外卖', '红包天天领', 'pot-of-food', '/pages/page/takeaway'),
   tile('出行优惠', '打车住店更省', 'taxi', '/pages/page/Travel'),

@@ -4,7 +4,7 @@ import { onShow, usePage } from '@/platform/page'
 import type { Refused, Reply } from '@/platform/request'
 import { user } from '@/store/user'
 
-/** Why there is nothing to show. Only where no answer came is it worth another try. */
+/** Why there is nothing to show. Another try is worth it where no answer came, or once something else was done first. */
 export interface Fault {
   text: string
   again: boolean
@@ -19,7 +19,7 @@ export const faultOf = ({ code, status, msg }: Refused): Fault =>
     ? status
       ? { text: '服务器开小差了', again: true }
       : unreached
-    : { text: msg || '暂时无法查看', again: false, ...(status === 401 && { login: true }) }
+    : { text: msg || '暂时无法查看', again: code === 4001, ...(status === 401 && { login: true }) }
 
 export interface Load<T> {
   data?: T

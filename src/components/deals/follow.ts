@@ -1,0 +1,34 @@
+import { onWeb } from '@/corvex'
+import { whileLoading } from '@/platform/feedback'
+import { useOnTop } from '@/platform/page'
+import { openOtherApp } from '@/platform/program'
+import { ok, type Reply } from '@/platform/request'
+import { useOnce } from '@/ui/forms/once'
+import type { Way } from './deals'
+
+/** Leads to goods of a marketplace, once however often they are tapped, and only while the page is there. */
+export function useFollow() {
+  const onTop = useOnTop()
+
+  const [follow] = useOnce(async ({ app, web }: Way, name?: string) => {
+    if (app && (await openOtherApp(app))) return
+    if (onTop()) await onWeb(web, name)
+  })
+
+  const [find] = useOnce(async (ask: () => Promise<Reply<Way>>, name?: string) => {
+    const reply = await whileLoading('打开中', ask())
+    if (onTop() && ok(reply)) await follow(reply.data, name)
+  })
+
+  return { follow, find }
+}
+
+/** A marketplace may want people to agree to something first. That opens by itself, and the list can be asked for again. */
+export function useAgreed() {
+  const onTop = useOnTop()
+  return async <T>(asked: Promise<Reply<T>>) => {
+    const reply = await asked
+    if (reply.code === 4001 && typeof reply.data?.url === 'string' && onTop()) void onWeb(reply.data.url)
+    return reply
+  }
+}
