@@ -36,6 +36,7 @@ export const queries: Record<string, string> = {
   'pages/shop/index': 'id=4',
   'pages/shop/info': 'id=4',
   'pages/shop/product/list': 'shop_id=4',
+  'pages/shangwu/software/quanyi': 'marketing_level=2',
   'pages/tuandian/detail': 'shop_id=4',
   'pages/tuandian/liuyan': 'shop_id=4',
   'pages/shopsys/aishops/logVideo': 'url="/demo/video/merchant.mp4"',

@@ -7,6 +7,7 @@ import { articleAnswers } from './article'
 import { bargainAnswers } from './bargain'
 import { billsAnswers } from './bills'
 import { centreAnswers } from './centre'
+import { businessAnswers } from './business'
 import { chatAnswers } from './chat'
 import { commentAnswers } from './comment'
 import { commonAnswers } from './common'
@@ -53,6 +54,7 @@ export const answers: Answers<Api> = {
   ...bargainAnswers,
   ...billsAnswers,
   ...centreAnswers,
+  ...businessAnswers,
   ...chatAnswers,
   ...commentAnswers,
   ...commonAnswers,

@@ -78,6 +78,12 @@ const findLinks = {
 /** Opened by links from outside only. */
 const dealLinks = { '拼多多商品（分享链接）': '/pages/cps/goods_detail?item_id=p1000' }
 
+/** The edition for those who buy the software for merchants. Only its last class gets the button for quotas. */
+const businessLinks = {
+  商务版首页: '/pages/shangwu/index',
+  激活数商: '/pages/user/fuwu/addshushang',
+}
+
 /** Pages that nothing in the app leads to. */
 export const links = (world: World): Record<string, string> => ({
   ...walletLinks(world),
@@ -86,4 +92,5 @@ export const links = (world: World): Record<string, string> => ({
   ...centreLinks,
   ...findLinks,
   ...dealLinks,
+  ...businessLinks,
 })

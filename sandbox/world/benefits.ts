@@ -1,6 +1,8 @@
 import type { World } from '.'
 import type { OrderType } from '../../src/api/pay'
 import { payByCard } from './bills/bills'
+import { grantQuotas } from './business/quotas'
+import { grantSoftware } from './business/software'
 import { grantStored } from './counter/stored'
 import { takePlace } from './groups/teams'
 import { rise } from './levels/levels'
@@ -13,6 +15,8 @@ import type { Order } from './orders/orders'
  * as here, not by themselves.
  */
 const benefits: { [Kind in OrderType]?: (world: World, order: Order<Kind>) => void } = {
+  business: (world, order) => grantSoftware(world, order),
+  buy_num: (world, order) => grantQuotas(world, order),
   groups: (world, order) => takePlace(world, order),
   level: (world, order) => rise(world, order),
   mobile: (world, order) => payByCard(world, order),

@@ -5,6 +5,7 @@ import type { ArticleApi } from './article'
 import type { BargainApi } from './bargain'
 import type { BillsApi } from './bills'
 import type { CentreApi } from './centre'
+import type { BusinessApi } from './business'
 import type { ChatApi } from './chat'
 import type { CommentApi } from './comment'
 import type { CommonApi } from './common'
@@ -56,6 +57,7 @@ export interface Api
     BargainApi,
     BillsApi,
     CentreApi,
+    BusinessApi,
     ChatApi,
     CommentApi,
     CommonApi,

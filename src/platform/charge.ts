@@ -1,9 +1,9 @@
 import type { OrderType } from '@/api/pay'
 import { noteAttempt, openAttempt } from './attempts'
-import { ask } from './feedback'
+import { ask, whileLoading } from './feedback'
 import { useOnTop, whileShown } from './page'
 import { pay, type Outcome, type Service } from './payment'
-import { call, notAllowed, ok, type Reply } from './request'
+import { call, mapReply, notAllowed, ok, type Reply } from './request'
 import { wait } from './wait'
 
 // A payment service has the money before our server hears of it, and an answer may get lost on the way. Until that is
@@ -28,6 +28,20 @@ const requests = {
  * that should have come, and a made one until its order closes.
  */
 const patience = { begun: 10, open: 3, paid: 30 }
+
+const tradeTypes = { wxpay: 'T_JSAPI', alipay: 'A_JSAPI' } as const
+
+/** What the service is handed. Software for merchants is paid for in a way of its own. */
+const beginPayment = (payment: Payment<OrderType>, service: Service) =>
+  payment.order_type === 'business'
+    ? mapReply(
+        whileLoading(
+          '支付中',
+          call('POST /pay/pay', { order_sn: payment.order_sn, trade_type: tradeTypes[service] }),
+        ),
+        ({ pay_info }) => pay_info,
+      )
+    : call('POST /pay/payment', { ...payment, ...requestFor(service, payment.order_type) })
 
 /** Live coins are asked for without the two flags that all else sends to WeChat. */
 const requestFor = (service: Service, type: OrderType) =>
@@ -80,10 +94,7 @@ export function useCharge() {
     if (isConfirming(payment.order_sn)) return 'confirming'
     const earlier = await clearUp(payment)
     if (earlier) return earlier
-    const reply = await call('POST /pay/payment', {
-      ...payment,
-      ...requestFor(service, payment.order_type),
-    })
+    const reply = await beginPayment(payment, service)
     if (!reply.status) return 'failed'
     const { code, message } = Object(reply.res) as { code?: unknown; message?: string }
     if (code === notAllowed) {

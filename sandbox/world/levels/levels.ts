@@ -66,16 +66,21 @@ export function orderLevel(world: World, person: Person, wanted: number) {
   return order
 }
 
-/** Whoever has got as far in another way meanwhile has paid for nothing, and gets the money back. */
+export function raise(world: World, person: Person, level: number) {
+  person.level_id = level
+  world.levelGifts = world.levelGifts.filter(user => user !== person.id)
+}
+
 export function rise(world: World, order: Order<'level'>) {
   const person = personById(world, order.user)!
   const { level } = order.about
-  if (person.level_id < level) {
-    person.level_id = level
-    world.levelGifts = world.levelGifts.filter(user => user !== person.id)
-    return
-  }
+  if (person.level_id < level) raise(world, person, level)
+  else payBackOvertaken(world, order, levelById(person.level_id).name)
+}
+
+/** Whoever has got as far in another way meanwhile has paid for nothing, and gets the money back. */
+export function payBackOvertaken(world: World, order: Order, reached: string) {
   refund(world, order)
-  const content = `您已经是${levelById(person.level_id).name}，${order.title}的款项已原路退回。`
-  tell(world, person.id, 'notice', '会员订单已退款', content)
+  const content = `您已经拥有${reached}，${order.title}的款项已原路退回。`
+  tell(world, order.user, 'notice', '订单已退款', content)
 }

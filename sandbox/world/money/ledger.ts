@@ -19,6 +19,7 @@ export const accounts = {
   power_price: '电费礼金卡',
   score: '积分',
   stored: '门店储值',
+  business_num: '数商名额',
   coins: 'Dov币',
   takings: '门店货款',
   settling: '待结算收益',

@@ -5,6 +5,7 @@ import type { ShopRating } from '../../../src/api/comment'
 import type { OrderGoods, OrderPay } from '../../../src/api/order'
 import type { OrderType } from '../../../src/api/pay'
 import { refuse } from '../../outcome'
+import type { SoftwareSubject } from '../business/software'
 import { day, nextId, now } from '../clock'
 import { returnStock } from '../goods/goods'
 import type { BillSubject } from '../bills/bills'
@@ -70,6 +71,7 @@ export interface Row extends Omit<OrderGoods, 'refund_id' | 'refund_status'> {
 
 /** What an order is about besides its goods, by its kind. Kinds that don't stand here need a price and no more. */
 interface Subjects {
+  business: SoftwareSubject
   goods: { liveid: string }
   groups: GroupSubject
   level: LevelSubject

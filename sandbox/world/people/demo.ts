@@ -72,7 +72,6 @@ export function seedPeople(world: World): Person[] {
       level_id: 4,
       level: 6,
       marketing_level: 1,
-      business_num: 2,
       thirds: { weixin: { openid: 'weixin-1', nickname: '林小满' } },
       use_account: 'wechat',
       pay_switch: 1,
@@ -90,7 +89,6 @@ export function seedPeople(world: World): Person[] {
       level_id: 3,
       level: 5,
       marketing_level: 2,
-      business_num: 5,
       secrets,
     }),
     person(demo.friend, '13800000004', 200, {

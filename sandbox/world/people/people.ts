@@ -21,7 +21,6 @@ type Shown = Pick<
   | 'level_id'
   | 'level'
   | 'marketing_level'
-  | 'business_num'
   | 'pay_switch'
   | 'use_account'
   | 'wx_code'
@@ -73,7 +72,6 @@ export const newcomer = (id: number, mobile: string, jointime: number): Person =
   level_id: 1,
   level: 1,
   marketing_level: 0,
-  business_num: 0,
   pay_switch: 0,
   use_account: '',
   wx_code: '',

@@ -33,6 +33,7 @@ export function userinfo(world: World, person: Person, token: string): UserInfo 
     mobile_recharge_price: have('mobile_recharge_price'),
     power_price: have('power_price'),
     score: Number(have('score')),
+    business_num: Number(have('business_num')),
     pay_pwd: secrets.payPassword && '******',
     is_use_alipay: thirds.alipay ? 1 : 0,
     is_use_wechat: thirds.weixin ? 1 : 0,

@@ -1,12 +1,8 @@
 import { ref } from 'vue'
 import { mostCoins } from '@/api/live'
 import { press } from '@/components/counter/amount'
-import { msg } from '@/corvex'
-import { receiptFor, useCharge, useWaiting } from '@/platform/charge'
-import { ask, choose } from '@/platform/feedback'
-import { services, type Service } from '@/platform/payment'
+import { usePurchase } from '@/components/money/purchase'
 import { call, ok } from '@/platform/request'
-import { sameUser } from '@/store/user'
 
 /** What packs of coins cost, in yuan. */
 export const packs = [1, 6, 30, 100, 298]
@@ -34,13 +30,10 @@ export function refusalOf(value: string) {
   if (Number(value) > mostCoins) return `单次最多充值${mostCoins}元`
 }
 
-const names: Record<Service, string> = { wxpay: '微信', alipay: '支付宝' }
-
 /** The coins that somebody has, and how they get more. Call it in a page's setup. */
 export function useCoins() {
   const balance = ref(0)
-  const charge = useCharge()
-  const waitFor = useWaiting()
+  const pay = usePurchase('recharge', refresh)
 
   async function refresh() {
     const reply = await call('GET /live/getBalance', {})
@@ -48,18 +41,8 @@ export function useCoins() {
   }
 
   async function buy(amount: number) {
-    const isSame = sameUser()
     const reply = await call('POST /live/recharge', { amount })
-    if (!ok(reply)) return
-    const items = services.map(service => names[service])
-    const service = services[await choose({ title: '选择支付类型', items })]
-    if (!service || !isSame()) return
-    const payment = { order_sn: reply.data.order_sn, order_type: 'recharge' } as const
-    const result = await charge(payment, service)
-    if (result === 'refused') return
-    if (result !== 'paid' && result !== 'confirming') return ask({ content: '支付失败', notice: true })
-    msg(result === 'paid' ? '支付成功' : '支付结果确认中，请稍候')
-    waitFor({ ask: () => receiptFor(payment), act: refresh })
+    if (ok(reply)) await pay(reply.data.order_sn)
   }
   return { balance, refresh, buy }
 }
