@@ -27,6 +27,7 @@ export const queries: Record<string, string> = {
   'pages/cps/goods_detail1': 'good_sign=j1000&type=jd',
   'pages/cps/search': 'keyword=装&type=1',
   'pages/cps/search1': 'keyword=装&type=jd',
+  'pages/newShop/applyfor/applyfor': 'status=2',
   'pages/notice/chat': 'shop_id=4',
   'pages/page/index': 'id=2',
   'pages/product/comment': 'id=1',
@@ -61,6 +62,7 @@ export const queries: Record<string, string> = {
   'pages/user/fuwu/webView': 'lon=113.76&lat=34.74',
   'pages/user/hongbao/miji': 'type=1',
   'pages/user/huiyuan/orderList': 'id=1,2,36',
+  'pages/user/xuexi/jiaocheng_detail': 'id=411',
 }
 
 const merchant = '13800000003'
@@ -71,6 +73,7 @@ const visitors: Record<string, string> = {
   'pages/appshop/scEarnings/': merchant,
   'pages/appshop/shopEarnings/': merchant,
   'pages/appshop/zbEarnings/': merchant,
+  'pages/newShop/perfectinfo/copyinfo': merchant,
   'pages/shanghu/': merchant,
   'pages/shopsys/aishops/': merchant,
   'pages/user/hongbao/verifyLogs': merchant,

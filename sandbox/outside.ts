@@ -44,6 +44,16 @@ const sites: Record<string, Site> = {
       ['handshake', '合作伙伴', '互相介绍顾客，一起受益'],
     ],
   },
+  alliance: {
+    title: '联盟商城商家后台',
+    line: '请在电脑浏览器中打开',
+    icon: 'laptop',
+    offers: [
+      ['package', '商品管理', '上架、改价、改库存'],
+      ['delivery-truck', '订单发货', '打单、发货、处理售后'],
+      ['bar-chart', '经营数据', '访客和成交，一眼看清'],
+    ],
+  },
   game: {
     title: '赏金令',
     line: '完成任务，领取赏金',

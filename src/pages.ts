@@ -390,9 +390,9 @@ const table = {
   'pages/apps/groups/team': { title: '拼团详情', bar: 'floating' },
 
   'pages/newShop/index/index': { title: '商家入驻', front: '#ffffff', back: '#fa2c19' },
-  'pages/newShop/newruzhu/newruzhu': { bar: 'own' },
-  'pages/newShop/applyfor/applyfor': { bar: 'own' },
-  'pages/newShop/league/league': { bar: 'own' },
+  'pages/newShop/newruzhu/newruzhu': { title: '联盟商城入驻' },
+  'pages/newShop/applyfor/applyfor': { title: '联盟商城申请' },
+  'pages/newShop/league/league': { title: '联盟商城' },
   'pages/newShop/perfectinfo/perfectinfo': { title: '完善资料', front: '#ffffff', back: '#fa2c19' },
   'pages/newShop/perfectinfo/copyinfo': { title: '联盟商城', front: '#ffffff', back: '#fa2c19' },
   'pages/newShop/jiaocheng/jiaocheng': { title: '商家入驻教程', bar: 'own' },

@@ -72,6 +72,10 @@ export const settings = {
   programId: env.VITE_PROGRAM_ID ?? '',
   /** The QR code of the official group, and a film about the web build: paths on the storage, or addresses. */
   groupPicture: env.VITE_GROUP_PICTURE ?? '/assets/addons/corvex/img/common/group.png',
+  /** How friends become members, picture by picture, to be passed on: paths on the storage, or addresses. */
+  promotionPictures: addresses(
+    env.VITE_PROMOTION_PICTURES ?? '/demo/poster/badge.jpg /demo/poster/register.jpg',
+  ),
   demoVideo: env.VITE_DEMO_VIDEO ?? '/demo/video/merchant.mp4',
   /** The app's name at map apps. */
   mapSource: env.VITE_MAP_SOURCE ?? 'DovenaKTZ',

@@ -3,6 +3,7 @@ import type { Answers } from '../question'
 import { accountAnswers } from './account'
 import { activityAnswers } from './activity'
 import { addressAnswers } from './address'
+import { allianceAnswers } from './alliance'
 import { articleAnswers } from './article'
 import { bargainAnswers } from './bargain'
 import { billsAnswers } from './bills'
@@ -50,6 +51,7 @@ export const answers: Answers<Api> = {
   ...accountAnswers,
   ...activityAnswers,
   ...addressAnswers,
+  ...allianceAnswers,
   ...articleAnswers,
   ...bargainAnswers,
   ...billsAnswers,

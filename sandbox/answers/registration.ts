@@ -3,6 +3,7 @@ import { granted, refuse } from '../outcome'
 import { recognise } from '../papers'
 import { type Answers, number, paged } from '../question'
 import type { World } from '../world'
+import { entryStatus } from '../world/alliance/entries'
 import { serviceGroups } from '../world/merchants/services'
 import { inviteCode, type Person } from '../world/people/people'
 import { dropPick, pickedPlace } from '../world/people/picks'
@@ -29,7 +30,10 @@ export const registrationAnswers: Answers<RegistrationApi> = {
     const { id, audit_status, is_edit, audit_desc } = found
     return { id, audit_status, is_edit, audit_desc }
   },
-  'POST /merch/entryStatus': ({ me }) => (me(), { status: 5 }),
+  'POST /merch/entryStatus': ({ world, me }) => {
+    const { status, msg } = entryStatus(world, me().id)
+    return granted({ status }, msg)
+  },
   'GET /merch/agentLogs': ({ world, send, me }) =>
     paged(filedBy(world, me().id), send.page).data.map(
       ({ id, user, kind, shop_type, audit_status, audit_desc, paper }) => ({

@@ -51,6 +51,8 @@ const barcodes = seedShelves().map(({ barcode }) => barcode)
 /** For merchants, and those who work for them. */
 const consoleLinks = {
   线下商家入驻: '/pages/user/fuwu/ruzhu?shop_type=1',
+  '联盟商城入驻（单页）': '/pages/newShop/newruzhu/newruzhu',
+  联盟商城完善资料: '/pages/newShop/perfectinfo/perfectinfo',
   [`商品盘点（员工 ${demoClerk.number}，密码 ${demoClerk.password}，条码 ${barcodes.join('、')}）`]:
     '/pages/scanQrcode/login',
   旧版店铺后台: '/pages/shanghu/setting',

@@ -1,3 +1,4 @@
+import { alliance, type AllianceRecords } from './alliance'
 import { chat, type ChatRecords } from './chat'
 import { counter, type CounterRecords } from './counter'
 import { coupons, type CouponsRecords } from './coupons'
@@ -23,6 +24,7 @@ import { type Seen, seedSeen } from './seen'
 /** What the sandbox knows: plain records. Whatever follows from them is worked out when somebody asks, never stored. */
 export interface World
   extends
+    AllianceRecords,
     PeopleRecords,
     MerchantsRecords,
     GoodsRecords,
@@ -54,6 +56,7 @@ const seeds: Seeds<World> = {
   clock: seedClock,
   ...people,
   ...merchants,
+  ...alliance,
   ...goods,
   ...coupons,
   ...orders,

@@ -1,6 +1,7 @@
 import type { AccountApi } from './account'
 import type { ActivityApi } from './activity'
 import type { AddressApi } from './address'
+import type { AllianceApi } from './alliance'
 import type { ArticleApi } from './article'
 import type { BargainApi } from './bargain'
 import type { BillsApi } from './bills'
@@ -53,6 +54,7 @@ export interface Api
     AccountApi,
     ActivityApi,
     AddressApi,
+    AllianceApi,
     ArticleApi,
     BargainApi,
     BillsApi,

@@ -1,10 +1,11 @@
 import { environment } from './environment'
 import { toast } from './feedback'
+import { wait } from './wait'
 
 const apple = /iPhone|iPad|iPod/.test(navigator.userAgent)
 
 /**
- * Saves pictures and videos on the phone. Apple's phones keep them in the album only when they are shared to there, the
+ * Saves pictures and videos on the phone, and tells where that fails. Apple's phones keep them in the album only when they are shared to there, the
  * others when they are downloaded; in WeChat only the person can do it.
  */
 export async function saveToAlbum(...media: Blob[]) {
@@ -19,9 +20,13 @@ export async function saveToAlbum(...media: Blob[]) {
   if (apple && navigator.canShare?.({ files }))
     return navigator.share({ files }).then(
       () => true,
-      () => false,
+      () => toast('没有保存到相册，请重试') as undefined,
     )
-  files.forEach(download)
+  for (const [index, file] of files.entries()) {
+    // Browsers drop some of those that come at once.
+    if (index) await wait(300)
+    download(file)
+  }
   return true
 }
 

@@ -2,10 +2,12 @@ import Big from 'big.js'
 import type { World } from '..'
 import { freeShop, ownShop } from '../../../src/api/shop'
 import { day, nextId, now } from '../clock'
+import type { Shop } from '../merchants/shops'
 import { crowd, demo } from '../people/demo'
 import { categories } from '../site/site'
 import { catalogue, type Offer } from './catalogue'
 import { asides } from './catalogue/commonReviews'
+import { firstGoods } from './catalogue/firstGoods'
 import type { Comment } from './comments'
 import { type Goods, skuById } from './goods'
 import type { Interest } from './interests'
@@ -83,6 +85,12 @@ export const seedGoods = (world: World): Goods[] =>
       stockUp(offer, offer.id ?? Number(shop) * 100 + index + 1, Number(shop), now(world)),
     ),
   )
+
+/** Puts the first goods on the shelves of a new shop. */
+export function fillShelves(world: World, shop: Shop) {
+  if (!shop.category.length) shop.category = [{ id: shop.id * 10 + 1, name: '新店上架' }]
+  world.goods.push(...firstGoods.map(offer => stockUp(offer, nextId(world), shop.id, now(world))))
+}
 
 /** What the member has said of what they bought. */
 const ownWords = [

@@ -32,6 +32,16 @@ export function goodsCard(world: World, goods: Goods, type?: string): api.GoodsC
   }
 }
 
+/** What a shop has to offer, in short. */
+export const shelfOf = (world: World, shop_id: number) =>
+  world.goods
+    .filter(goods => goods.shop_id === shop_id && goods.listed)
+    .slice(0, 8)
+    .map(goods => {
+      const { id, title, image, price, underlined_price } = goodsCard(world, goods)
+      return { id, title, image, price, underlined_price }
+    })
+
 const latest = 3
 const recommended = 6
 

@@ -20,6 +20,8 @@ export const seedMerchants = (): Merchant[] => [
   ...keepers.map(({ id }) => ({ id, owner: id, staff: [] })),
 ]
 
+const rates = [10, 5, 20, 3, 15]
+
 export const seedShops = (): Shop[] =>
   Object.entries(shops).map(([key, shop]) => {
     const id = Number(key)
@@ -40,6 +42,7 @@ export const seedShops = (): Shop[] =>
       score_service,
       score_logistics,
       services: shop.services,
+      discount: rates[id % rates.length]!,
     }
   })
 

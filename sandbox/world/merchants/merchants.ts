@@ -1,4 +1,5 @@
 import type { World } from '..'
+import { nextId } from '../clock'
 import { shopById } from './shops'
 import { storeById } from './stores'
 
@@ -17,6 +18,15 @@ export const merchantOf = (world: World, user: number) => world.merchants.find((
 
 /** The store around the corner of which a person is the owner. */
 export const ownStore = (world: World, user: number) => storeById(world, merchantOf(world, user)?.id ?? 0)
+
+/** Makes a merchant of whoever is none yet. */
+export function enlist(world: World, owner: number) {
+  const known = merchantOf(world, owner)
+  if (known) return known
+  const merchant: Merchant = { id: nextId(world), owner, staff: [] }
+  world.merchants.push(merchant)
+  return merchant
+}
 
 /** How customers know a merchant. */
 export const signOf = (world: World, { id }: Merchant) => (shopById(world, id) ?? storeById(world, id))!

@@ -12,6 +12,8 @@ export interface Shop extends Omit<api.Shop, 'user_id' | 'find_user' | 'isFollow
   user_no: string
   fans: number
   services: number[]
+  /** The rate in percent that customers get back of what they pay. */
+  discount: number
 }
 
 export const shopById = (world: World, id: number) => world.shops.find(shop => shop.id === id)

@@ -104,6 +104,8 @@ export function leave(world: World, person: Person) {
   world.addresses = world.addresses.filter(isOther)
   world.ledger = world.ledger.filter(isOther)
   world.registrations = world.registrations.filter(isOther)
+  world.entries = world.entries.filter(isOther)
+  world.backOffices = world.backOffices.filter(isOther)
   world.relations = world.relations.filter(({ from, to }) => from !== id && to !== id)
   world.linkedPackets = world.linkedPackets.filter(({ taker }) => taker !== id)
   for (const post of world.posts.filter(post => post.user === id)) withdraw(world, post)

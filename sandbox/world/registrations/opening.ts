@@ -3,10 +3,11 @@ import type { GoodsRow } from '../../../src/api/registration'
 import { parseList } from '../../../src/platform/url'
 import { number } from '../../question'
 import { arePictures, isStored } from '../../uploads'
+import { newPassword, openShop } from '../alliance/shops'
 import { nextId, now } from '../clock'
-import { numberOf } from '../find/profiles'
-import type { Merchant } from '../merchants/merchants'
-import { merchantOf } from '../merchants/merchants'
+import { enlist } from '../merchants/merchants'
+import { storeById } from '../merchants/stores'
+import { personById } from '../people/people'
 import { cityAt, cityById, pathTo, regionOf } from '../site/regions'
 import type { Registration } from './registrations'
 
@@ -30,7 +31,10 @@ const signOf = ({ short_name, reg_name, store_header_pic_image: photo }: Papers)
   avatar: isStored(photo) ? photo : '',
 })
 
-function openStore(world: World, id: number, paper: Papers) {
+function openStore(world: World, owner: number, paper: Papers) {
+  const merchant = enlist(world, owner)
+  const { id } = merchant
+  if (storeById(world, id)) return merchant
   world.stores.push({
     id,
     ...placeOf(paper),
@@ -59,37 +63,26 @@ function openStore(world: World, id: number, paper: Papers) {
         ...{ id: nextId(world), shop_id: id, title, thumb: image },
         ...{ option: '', market_price: '', type: 2, status: 1 },
       })
+  return merchant
 }
 
 const asHtml = (text: string) => `<p>${text.replace(/[<>&]/g, letter => `&#${letter.charCodeAt(0)};`)}</p>`
 
-function openShop(world: World, { id, owner }: Merchant, { kind, paper }: Registration) {
-  world.shops.push({
-    id,
-    ...signOf(paper),
-    city: placeOf(paper).city,
-    bio: asHtml(paper.bio ?? ''),
-    state: kind === 'company' ? 1 : 0,
-    isself: 0,
-    category: [],
-    categoryStyle: 1,
-    // Whoever follows the person follows the shop.
-    user_no: numberOf(world, owner),
-    fans: 0,
-    ...{ score_describe: 5, score_service: 5, score_logistics: 5 },
-    services: [1],
-  })
-}
-
 /** Makes a merchant of whoever has registered, with a store around the corner or a shop in the mall. */
 export function approve(world: World, registration: Registration) {
-  const { user: owner, shop_type, paper } = registration
-  const merchant = merchantOf(world, owner) ?? { id: nextId(world), owner, staff: [] }
-  if (!merchantOf(world, owner)) {
-    if (shop_type === 1) openStore(world, merchant.id, paper)
-    else openShop(world, merchant, registration)
-    world.merchants.push(merchant)
-  }
+  const { user, kind, shop_type, paper } = registration
   Object.assign(registration, { audit_status: 'Y', audit_desc: '', is_edit: 0 })
-  return merchant
+  if (shop_type === 1) return openStore(world, user, paper)
+  const mobile = paper.contact_mobile_no || personById(world, user)!.mobile
+  return openShop(
+    world,
+    { user, mobile, password: newPassword() },
+    {
+      ...signOf(paper),
+      city: placeOf(paper).city,
+      bio: asHtml(paper.bio ?? ''),
+      state: kind === 'company' ? 1 : 0,
+      discount: number(paper.discount),
+    },
+  )
 }

@@ -1,6 +1,7 @@
 import type { World } from '..'
 import type { SentPaper, ShopType, Verify } from '../../../src/api/registration'
 import { refuse } from '../../outcome'
+import { dropEntry } from '../alliance/entries'
 import { nextId, now } from '../clock'
 import { type Person, personByInviteCode } from '../people/people'
 
@@ -67,6 +68,7 @@ export function register(world: World, me: Person, kind: Registration['kind'], s
     ...{ kind, paper: plain(paper), shop_type: Number(paper.shop_type) === 2 ? (2 as const) : (1 as const) },
     ...{ audit_status: 'A' as const, is_edit: 0 as const, audit_desc: '' },
   }
+  dropEntry(world, owner.id)
   if (known) return Object.assign(known, filing)
   const registration: Registration = {
     ...{ id: nextId(world), user: owner.id, ...(byAgent && { agent: me.id }) },

@@ -1,5 +1,5 @@
 import type { World } from '..'
-import type { ArticleRow } from '../../../src/api/article'
+import type { ArticleRow, Lesson } from '../../../src/api/article'
 import { day, now, timeText } from '../clock'
 import { findDocument } from './documents'
 
@@ -45,3 +45,33 @@ export function publications(world: World, type: keyof typeof earlier): ArticleR
     }
   })
 }
+
+/** What merchants learn from, by the number of its category: in stores, and in the alliance's mall. */
+const lessons: Record<number, [id: number, image: string, daysAgo: number][]> = {
+  192: [
+    [411, 'convenience-store', 12],
+    [412, 'camera', 16],
+    [413, 'memo', 25],
+    [414, 'red-envelope', 40],
+  ],
+  193: [
+    [421, 'shopping-bags', 9],
+    [422, 'laptop', 15],
+    [423, 'label', 33],
+  ],
+}
+
+const lesson = (world: World, [id, image, daysAgo]: (typeof lessons)[number][number]): Lesson => ({
+  ...findDocument(id)!,
+  images: `demo/goods/${image}/0.svg`,
+  createtime_text: timeText(now(world) - daysAgo * day).slice(0, 16),
+})
+
+export const lessonsOf = (world: World, category: number) =>
+  (lessons[category] ?? []).map(about => lesson(world, about))
+
+export const findLesson = (world: World, id: number) =>
+  Object.values(lessons)
+    .flat()
+    .filter(([number]) => number === id)
+    .map(about => lesson(world, about))[0]

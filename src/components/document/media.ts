@@ -13,6 +13,19 @@ const fetchFile = async (address: string) => {
   return answer?.ok ? answer.blob() : undefined
 }
 
+/** Saves pictures in their order, up to the first that doesn't arrive. */
+export async function savePictures(addresses: string[]) {
+  const files: Blob[] = []
+  for (const address of addresses) {
+    const file = await fetchFile(address)
+    if (!file) break
+    files.push(file)
+  }
+  if (files.length && !(await saveToAlbum(...files))) return
+  if (files.length < addresses.length) return toast('下载失败', { duration: 1500 })
+  toast('保存成功', { icon: 'success', duration: 1500 })
+}
+
 /** Saves everything that can be seen in a document on the phone. What doesn't arrive doesn't keep the rest. */
 export async function saveMedia(html: string) {
   const addresses = [...mediaIn(html, 'img'), ...mediaIn(html, 'video')]

@@ -1,9 +1,9 @@
-import { reactive } from 'vue'
+import { shallowReactive } from 'vue'
 import type { Paper, Slot } from '@/api/registration'
 import { toast } from '@/platform/feedback'
 import { pickPictures } from '@/platform/files'
 import { crop, lighten } from '@/platform/pictures'
-import { call, ok, upload } from '@/platform/request'
+import { call, ok, type StoredFile, upload } from '@/platform/request'
 import { settings } from '@/settings'
 import { fieldsFrom, kindOf } from './recognition'
 
@@ -32,13 +32,17 @@ async function send(file: Blob, type: string, size = file.size) {
   return ok(reply) ? reply.data : undefined
 }
 
-/** The single pictures of a registration, which fill in what can be read on them. `crops` lets people cut the shop front. */
-export function useSlots(
-  paper: () => Paper,
-  { crops, read }: { crops: boolean; read: (slot: Slot) => void },
-) {
+interface Places<Name extends string> {
+  codeOf: (place: Name) => string
+  /** What becomes of a photo before it is sent. None when the user thinks better of it. */
+  prepare?: (photo: File, place: Name) => Promise<Blob | undefined>
+  take: (place: Name, stored: StoredFile) => void
+}
+
+/** Places for one picture each, which goes to the server as soon as it is chosen. */
+export function usePlaces<Name extends string>({ codeOf, prepare, take }: Places<Name>) {
   /** What has been chosen and is on its way. */
-  const coming = reactive<Partial<Record<Slot, string>>>({})
+  const coming = shallowReactive<Record<string, string | undefined>>({})
   const arrivals = new Set<Promise<unknown>>()
 
   function store(...picture: Parameters<typeof send>) {
@@ -47,21 +51,26 @@ export function useSlots(
     return arrival
   }
 
-  async function fill(slot: Slot) {
+  async function fill(place: Name) {
     const [file] = await pickPictures('album', false)
-    if (!file) return
-    const photo = crops && slot === 'store_header_pic' ? await crop(file, { size: 550 }) : file
+    const photo = file && prepare ? await prepare(file, place) : file
     if (!photo) return
     // Of two pictures for one place the one chosen last counts, whichever arrives first.
-    const mine = (coming[slot] = URL.createObjectURL(photo))
-    const stored = await store(photo, codes[slot], file.size)
-    if (coming[slot] !== mine) return
-    delete coming[slot]
-    if (!stored) return
-    Object.assign(paper(), { [slot]: stored.file_id, [`${slot}_image`]: stored.url })
-    void recognise(slot, stored.fullurl)
+    const mine = (coming[place] = URL.createObjectURL(photo))
+    const stored = await store(photo, codeOf(place), file!.size)
+    if (coming[place] !== mine) return
+    delete coming[place]
+    if (stored) take(place, stored)
   }
 
+  return { coming, fill, store, arrived: () => Promise.all(arrivals) }
+}
+
+/** The single pictures of a registration, which fill in what can be read on them. `crops` lets people cut the shop front. */
+export function useSlots(
+  paper: () => Paper,
+  { crops, read }: { crops: boolean; read: (slot: Slot) => void },
+) {
   async function recognise(slot: Slot, url: string) {
     const type = kindOf(slot)
     if (type === undefined) return
@@ -72,5 +81,13 @@ export function useSlots(
     read(slot)
   }
 
-  return { coming, fill, store, arrived: () => Promise.all(arrivals) }
+  return usePlaces<Slot>({
+    codeOf: slot => codes[slot],
+    prepare: async (photo, slot) =>
+      crops && slot === 'store_header_pic' ? crop(photo, { size: 550 }) : photo,
+    take(slot, { file_id, url, fullurl }) {
+      Object.assign(paper(), { [slot]: file_id, [`${slot}_image`]: url })
+      void recognise(slot, fullurl)
+    },
+  })
 }

@@ -1,0 +1,75 @@
+import type { World } from '..'
+import type { Application } from '../../../src/api/alliance'
+import { isMobile } from '../../../src/ui/forms/rules'
+import { refuse } from '../../outcome'
+import { isStored } from '../../uploads'
+import { now } from '../clock'
+import { shopOf } from '../find/profiles'
+import { useCode } from '../people/codes'
+import type { Person } from '../people/people'
+import { openShop } from './shops'
+
+/** Somebody asks for a shop in the alliance's mall: looked at, granted, refused, or answered with a text. */
+export interface Entry {
+  user: number
+  status: 2 | 3 | 4 | 6
+  /** What is answered. */
+  msg: string
+  paper: Omit<Application, 'captcha'>
+  createtime: number
+}
+
+const entryOf = (world: World, user: number) => world.entries.find(entry => entry.user === user)
+
+/** How it stands with somebody's shop there. Without an entry the registration decides, which is 5. */
+export function entryStatus(world: World, user: number) {
+  if (shopOf(world, user)) return { status: 3, msg: '' }
+  const { status, msg } = entryOf(world, user) ?? { status: 5, msg: '' }
+  return { status, msg }
+}
+
+const text = (most: number) => (value: unknown) =>
+  typeof value === 'string' && Boolean(value.trim()) && value.length <= most
+const like = (pattern: RegExp) => (value: unknown) => pattern.test(String(value))
+
+/** In the order of the form. */
+const checks: [name: keyof Application, isFine: (value: unknown) => boolean, lack: string][] = [
+  ['avatar', isStored, '请上传商城logo'],
+  ['shopname', text(30), '请设置商城名称'],
+  ['discount', like(/^(3|5|10|15|20)$/), '请选择入驻折扣'],
+  ['contacts', text(20), '请输入店铺联系人姓名'],
+  ['mobile', isMobile, '请正确填写联系人手机号'],
+  ['captcha', text(10), '请输入手机验证码'],
+  ['password', like(/^\S{6,16}$/), '请设置6-16位密码'],
+  ['legal_name', text(20), '请输入法人姓名'],
+  ['idcard', like(/^\d{17}[\dX]$/i), '请正确填写法人身份证号'],
+  ['image', isStored, '请上传身份证人像面照片'],
+  ['image2', isStored, '请上传身份证国徽面照片'],
+  ['name', text(50), '请输入公司名称'],
+  ['number', like(/^[\dA-Z]{18}$/i), '请正确填写统一社会信用代码'],
+  ['license_pic', isStored, '请上传营业执照'],
+]
+
+export function apply(world: World, { id }: Person, { captcha, ...paper }: Application) {
+  const { status } = entryStatus(world, id)
+  if (status === 3) refuse('您已入驻线上联盟商城')
+  if (status === 2) refuse('您的申请正在审核中，请耐心等待')
+  const [, , lack] = checks.find(([name, isFine]) => !isFine({ ...paper, captcha }[name])) ?? []
+  if (lack) refuse(lack)
+  useCode(world, 'mobilelogin', paper.mobile, captcha)
+  dropEntry(world, id)
+  world.entries.push({ user: id, status: 2, msg: '', paper, createtime: now(world) })
+}
+
+/** Whoever registers after a refusal begins anew. What is being looked at goes its way. */
+export function dropEntry(world: World, user: number) {
+  world.entries = world.entries.filter(entry => entry.user !== user || entry.status === 2)
+}
+
+/** The shop opens as it was applied for. */
+export function grant(world: World, entry: Entry) {
+  const { shopname, avatar, discount, mobile, password } = entry.paper
+  entry.status = 3
+  const sign = { shopname, avatar, discount: Number(discount), state: 1 } as const
+  return openShop(world, { user: entry.user, mobile, password }, sign)
+}
