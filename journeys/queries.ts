@@ -75,6 +75,7 @@ const visitors: Record<string, string> = {
   'pages/appshop/zbEarnings/': merchant,
   'pages/newShop/perfectinfo/copyinfo': merchant,
   'pages/shanghu/': merchant,
+  'pages/shop/live/live': merchant,
   'pages/shopsys/aishops/': merchant,
   'pages/user/hongbao/verifyLogs': merchant,
   'pages/user/money/HousingSubsidy': merchant,

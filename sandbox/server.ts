@@ -1,6 +1,7 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http'
 import type { PreviewServer, ViteDevServer } from 'vite'
 import { answerApi } from './api'
+import { takeStream } from './broadcasts'
 import { answerCashier } from './cashier'
 import { serveCdn } from './cdn'
 import { serveControls } from './controls'
@@ -30,6 +31,7 @@ export function openSandbox(
     signSuffix: (config.env.VITE_SIGN_SUFFIX as string | undefined) ?? 'sandbox',
   }
   const headers = Object.entries(config.server.headers) as [string, string][]
+  const take = worlds.use(takeStream)
   const areas: Record<string, Serve> = {
     api: worlds.use((world, request, response) => answerApi(world, settings, request, response)),
     sandbox: worlds.use(serveControls),
@@ -37,8 +39,9 @@ export function openSandbox(
     cdn: serveCdn,
     links: worlds.use(answerLinks),
     map: serveMap,
-    // Asked every second: nothing comes of it that would have to be kept.
-    stream: async (request, response) => serveStream(worlds.of(request), request, response),
+    // Viewers ask every second: nothing comes of it that would have to be kept.
+    stream: (request, response) =>
+      request.method === 'PUT' ? take(request, response) : serveStream(worlds.of(request), request, response),
     'map.html': worlds.use(servePicker),
     outside: worlds.use(serveOutside),
   }

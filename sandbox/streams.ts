@@ -1,5 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { readdirSync, readFileSync } from 'node:fs'
+import { pieceFile, piecesOf } from './broadcasts'
+import { serveFile } from './files'
 import { sendText } from './http'
 import type { World } from './world'
 import { isRecorded, type Room } from './world/live/lives'
@@ -53,32 +55,75 @@ function pieceAt({ pieces }: Stream, second: number) {
   return piece
 }
 
-/** The pieces from one second to another. The list of a stream that is over says so. */
-const playlist = (clip: string, from: number, to: number, isOver = false) =>
-  [
+interface Entry {
+  uri: string
+  seconds: number
+  /** What has to be read before it. */
+  head: string
+  /** It doesn't follow from the one before. */
+  breaks?: boolean
+}
+
+/** The pieces of a stream from one on. The list of one that is over says so. */
+function playlist(entries: Entry[], first: number, { from = 0, isOver = false } = {}) {
+  const shown = entries.slice(from)
+  return [
     '#EXTM3U',
     '#EXT-X-VERSION:7',
-    '#EXT-X-TARGETDURATION:1',
-    `#EXT-X-MEDIA-SEQUENCE:${from}`,
-    `#EXT-X-MAP:URI="../${clip}/head.m4s"`,
-    ...Array.from({ length: to - from }, (_, index) => `#EXTINF:1,\n../${clip}/${from + index}.m4s`),
+    `#EXT-X-TARGETDURATION:${Math.max(1, ...shown.map(({ seconds }) => Math.round(seconds)))}`,
+    `#EXT-X-MEDIA-SEQUENCE:${first + from}`,
+    `#EXT-X-DISCONTINUITY-SEQUENCE:${entries.slice(0, from).filter(({ breaks }) => breaks).length}`,
+    ...shown.flatMap(({ uri, seconds, head, breaks }, index) => [
+      ...(breaks ? ['#EXT-X-DISCONTINUITY'] : []),
+      ...(head === shown[index - 1]?.head ? [] : [`#EXT-X-MAP:URI="${head}"`]),
+      `#EXTINF:${seconds},`,
+      uri,
+    ]),
     ...(isOver ? ['#EXT-X-ENDLIST'] : []),
   ].join('\n')
+}
+
+/** A demo video from one second to another. */
+const clipEntries = (clip: string, from: number, to: number) =>
+  Array.from({ length: to - from }, (_, index) => ({
+    uri: `../${clip}/${from + index}.m4s`,
+    seconds: 1,
+    head: `../${clip}/head.m4s`,
+  }))
+
+/** What an anchor has sent. Each take has a head of its own, and some pieces got lost on the way. */
+function sentEntries(room: Room) {
+  let [take, next] = ['', 0]
+  return piecesOf(room).map(({ name, seconds }): Entry => {
+    const [from = '', number] = name.split('-')
+    const breaks = from !== take || Number(number) !== next
+    ;[take, next] = [from, Number(number) + 1]
+    return { uri: `${name}.m4s`, seconds, head: `${from}-0.m4s`, breaks }
+  })
+}
 
 /** How many pieces of a running stream can still be had, and the most that a recording keeps. */
-const [window, longest] = [8, 900]
+const [window, longest] = [10, 900]
 const dawn = Date.UTC(2026, 0)
 
 function listFor(world: World, room: Room, name: string) {
   const { clip, state, started, ended } = room
-  if (name === 'record')
-    return isRecorded(world, room) && playlist(clip, 0, Math.min(longest, ended - started), true)
+  const isRecord = name === 'record'
+  if (isRecord ? !isRecorded(world, room) : state !== 1) return
+  if (!clip) {
+    const sent = sentEntries(room)
+    return playlist(sent, 0, isRecord ? { isOver: true } : { from: Math.max(0, sent.length - window) })
+  }
+  if (isRecord) return playlist(clipEntries(clip, 0, Math.min(longest, ended - started)), 0, { isOver: true })
   const latest = Math.floor((Date.now() - dawn) / 1000)
-  return state === 1 && playlist(name === 'preview' ? `${clip}-small` : clip, latest - window, latest)
+  return playlist(
+    clipEntries(name === 'preview' ? `${clip}-small` : clip, latest - window, latest),
+    latest - window,
+  )
 }
 
 /** The streams' own server. */
-export function serveStream(world: World, request: IncomingMessage, response: ServerResponse) {
+export async function serveStream(world: World, request: IncomingMessage, response: ServerResponse) {
   const { pathname } = new URL(request.url ?? '', 'http://sandbox')
   const [, folder = '', name = '', kind] = /^\/stream\/([\w-]+)\/([\w-]+)\.(m3u8|m4s)$/.exec(pathname) ?? []
   if (kind === 'm4s' && clips.has(folder) && /^(head|\d{1,12})$/.test(name)) {
@@ -87,6 +132,8 @@ export function serveStream(world: World, request: IncomingMessage, response: Se
     return void response.end(name === 'head' ? stream.head : pieceAt(stream, Number(name)))
   }
   const room = world.lives.find(({ liveid, key }) => folder === `${liveid}-${key}`)
+  if (room && kind === 'm4s' && (await serveFile(pieceFile(room, name), 'video/mp4', request, response)))
+    return
   const list = room && kind === 'm3u8' && listFor(world, room, name)
   sendText(response, list ? 200 : 404, list || '', {
     'Content-Type': 'application/vnd.apple.mpegurl',

@@ -19,8 +19,8 @@ export const browserOptions = () => ({
   args: [
     // Everything that the app shows comes from its own server.
     '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE 127.0.0.1',
-    // Camera and microphone are there, allowed, and give a test signal.
-    '--use-fake-device-for-media-stream',
+    // Two cameras and a microphone are there, allowed, and give a test signal.
+    '--use-fake-device-for-media-stream=device-count=2',
     '--use-fake-ui-for-media-stream',
   ],
 })
@@ -52,7 +52,9 @@ export const tap = (page, text) =>
  */
 export function watchRest(page) {
   const pending = new Set()
-  page.on('request', request => request.resourceType() !== 'media' && pending.add(request))
+  // A broadcast never rests.
+  const goesOn = request => request.resourceType() === 'media' || request.url().includes('/stream/')
+  page.on('request', request => goesOn(request) || pending.add(request))
   page.on('requestfinished', request => pending.delete(request))
   page.on('requestfailed', request => pending.delete(request))
   return async (patience = 3000) => {

@@ -342,7 +342,7 @@ const table = {
   'pages/shop/index': { title: '店铺首页', bar: 'own', still: true },
   'pages/shop/info': { title: '店铺详情', bar: 'floating' },
   'pages/shop/product/list': { bar: 'own', enter: 'blink', refresh: true },
-  'pages/shop/live/live': { title: '直播', bar: 'own' },
+  'pages/shop/live/live': { title: '直播', bar: 'own', still: true, back: '#15151b' },
 
   'pages/shopsys/aishops/index': { bar: 'own' },
   'pages/shopsys/aishops/kehuList': { title: '商家消费合伙人' },

@@ -1,12 +1,15 @@
 import type { LiveApi } from '../../src/api/live'
 import { joinGroup, leaveGroup } from '../connections'
 import { granted, refuse } from '../outcome'
-import { type Answers, number, paged } from '../question'
+import { type Answers, number, paged, type Question } from '../question'
 import { isFollowing, switchFollow } from '../world/find/follows'
 import { shopById } from '../world/merchants/shops'
+import { findGoods } from '../world/goods/find'
+import { offered, openGate, prepare, stageOf } from '../world/live/anchors'
 import { gifts } from '../world/live/gifts'
 import {
   end,
+  goodsOnShow,
   liveRecord,
   mayTakePart,
   mayWatch,
@@ -21,6 +24,18 @@ import { audience, giveAloud, renewRoom, tellRoom } from '../world/live/talk'
 import { orderCoins, ranking } from '../world/live/tips'
 import { balance } from '../world/money/ledger'
 
+function leave({
+  world,
+  send,
+  me,
+  token,
+}: Pick<Question, 'world' | 'me' | 'token'> & { send: { group: string } }) {
+  me()
+  const room = roomByGroup(world, send.group)
+  leaveGroup(world, token, room.liveid)
+  renewRoom(world, room)
+}
+
 export const liveAnswers: Answers<LiveApi> = {
   'GET /corvex.live/index': ({ world, send, visitor }) =>
     paged(shownLives(world), send.page).data.map(room => liveRecord(world, room, visitor?.id)),
@@ -29,7 +44,7 @@ export const liveAnswers: Answers<LiveApi> = {
     const { id } = me()
     const room = roomById(world, send.id)
     mayWatch(world, room, id)
-    room.views++
+    if (ownerOf(world, room) !== id) room.views++
     return roomRecord(world, room, id)
   },
 
@@ -44,18 +59,15 @@ export const liveAnswers: Answers<LiveApi> = {
     const { id } = me()
     const room = roomByGroup(world, send.liveid)
     mayWatch(world, room, id)
-    const isNew = !audience(world, room).has(id)
+    const before = audience(world, room).size
     joinGroup(world, token, room.liveid)
-    if (isNew && room.state === 1) tellRoom(world, room, id, { type: 'coming', text: '' })
+    if (audience(world, room).size > before && room.state === 1)
+      tellRoom(world, room, id, { type: 'coming', text: '' })
     else renewRoom(world, room)
   },
 
-  'GET /corvex/live/unload': ({ world, send, me, token }) => {
-    me()
-    const room = roomByGroup(world, send.group)
-    leaveGroup(world, token, room.liveid)
-    renewRoom(world, room)
-  },
+  'GET /corvex/live/unload': leave,
+  'GET /corvex/live/leaveGroup': leave,
 
   'GET /corvex/live/send': ({ world, send, me }) => {
     const { id } = me()
@@ -103,6 +115,46 @@ export const liveAnswers: Answers<LiveApi> = {
       tellRoom(world, room, visitor.id, { type: 'end', text: '' })
     }
     return { ...liveRecord(world, room, visitor?.id), goodsnum: roomGoods(world, room).length }
+  },
+
+  'GET /corvex.live/detail': ({ world, send, visitor }) => {
+    const room = roomById(world, send.liveid)
+    const { id, state, content, image, shop_id, started: preview_time } = room
+    const { shopname } = shopById(world, shop_id)!
+    const is_self = ownerOf(world, room) === visitor?.id ? 1 : 0
+    return { id, state, content, image, shop_id, shopname, preview_time, is_self }
+  },
+
+  'POST /corvex/live/startLive2': ({ world, send, me, token }) => {
+    const { id } = me()
+    const room = prepare(world, id, send)
+    const isLater = send.type === 2
+    if (!isLater) joinGroup(world, token, room.liveid)
+    return { ...liveRecord(world, room, id), pushurl: isLater ? '' : `/push/${openGate(room)}` }
+  },
+
+  'GET /corvex/live/getIsLive': ({ world, me }) => {
+    const { id, shopname, avatar, category: categoryList } = stageOf(world, me().id)
+    return [{ id, shopname, avatar, categoryList }]
+  },
+
+  'GET /corvex/live/goods': ({ world, send, me }) => {
+    const { id: shop_id } = stageOf(world, me().id)
+    const shelf = number(send.shop_category_id)
+    const found = findGoods(world, {
+      search: send.q,
+      ...{ sort: 'sales', order: 'desc' },
+      filter: { shop_id, ...(shelf && { shop_category_id: shelf }) },
+    })
+    return paged(found, send.page).data.map(goods => goodsOnShow(goods))
+  },
+
+  'GET /corvex/live/cloud': ({ world, send, me }) => {
+    const { id } = me()
+    const room = roomById(world, send.id)
+    if (ownerOf(world, room) !== id) refuse('这不是您的直播')
+    room.goods = offered(world, stageOf(world, id), send.goods_ids.split(',').filter(Boolean))
+    renewRoom(world, room)
   },
 
   'GET /live/gift': () => gifts,

@@ -74,6 +74,7 @@ const findLinks = {
   发布种草: '/pages/apps/find/user/add?type=want',
   主题中心: '/pages/user/theme',
   主播主页: '/pages/AnchorHomepage',
+  直播间打赏榜: '/pages/livepush',
   '发现页（视频在前）': '/pages/finds',
 }
 

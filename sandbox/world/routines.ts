@@ -1,4 +1,5 @@
 import type { World } from '.'
+import { endDeserted } from '../broadcasts'
 import { hearOfSales } from './counter/sales'
 import { payShares } from './counter/shares'
 import { keepTeams } from './groups/teams'
@@ -20,6 +21,7 @@ const routines: ((world: World) => void)[] = [
   releasePackets,
   payShares,
   paySubsidies,
+  endDeserted,
 ]
 
 export const catchUp = (world: World) => routines.forEach(routine => routine(world))

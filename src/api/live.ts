@@ -1,4 +1,4 @@
-import type { Nothing } from '.'
+import type { Flag, Nothing } from '.'
 import type { GoodsCard } from './product'
 
 /** A broadcast of a shop: announced, on air, or recorded. */
@@ -47,6 +47,38 @@ export interface Giver {
   total_gold: number
 }
 
+/** A shop that its owner can go on air for. */
+export interface Stage {
+  id: number
+  shopname: string
+  avatar: string
+  categoryList: { id: number; name: string }[]
+}
+
+/** A broadcast as it was announced. */
+export interface Foreshow extends Pick<Live, 'id' | 'state' | 'content' | 'image'> {
+  shop_id: number
+  shopname: string
+  /** Whoever asks may begin it. */
+  is_self: Flag
+  /** When it begins, in Unix seconds. */
+  preview_time: number
+}
+
+/** What an anchor begins or announces. */
+export interface Start {
+  content: string
+  image: string
+  goods_ids: number[]
+  /** 1 right now, 2 at a later time. */
+  type: 1 | 2
+  /** "2026-03-05 20:00:00", where it is announced. */
+  preview_time: string
+  from: string
+  /** What had been announced. */
+  live_id: string
+}
+
 export interface LiveApi {
   'GET /corvex.live/index': { send: { page: number }; data: Live[] }
   /** A locked room is refused, with `locked` beside the reason. */
@@ -54,7 +86,9 @@ export interface LiveApi {
   /** Names the password of a room. */
   'POST /corvex.live/enter': { send: { id: number; password: string }; data: null }
   'POST /corvex.live/joinGroup': { send: { liveid: string }; data: null }
-  'GET /corvex/live/unload': { send: { group: string; type: 'play' }; data: null }
+  /** `rtmp` is the anchor. */
+  'GET /corvex/live/unload': { send: { group: string; type: 'play' | 'rtmp' }; data: null }
+  'GET /corvex/live/leaveGroup': { send: { group: string; type: '' }; data: null }
   'GET /corvex/live/send': { send: { message: string; group: string }; data: null }
   'GET /corvex/live/like': { send: { id: string }; data: null }
   /** Asks the anchor to tell more about the goods at this place, from 1. */
@@ -62,6 +96,17 @@ export interface LiveApi {
   'GET /corvex/live/follow': { send: { user_no: string; group: string }; data: null }
   /** Ends the room when its anchor asks. For all others it sums up what has been. */
   'GET /corvex/live/endLive': { send: { id: string }; data: Live & { goodsnum: number } }
+  'GET /corvex.live/detail': { send: { liveid: string }; data: Foreshow }
+  /** Pieces of the stream go to `pushurl`, an address or a path on the streams' server. */
+  'POST /corvex/live/startLive2': { send: Start; data: Live & { pushurl: string } }
+  'GET /corvex/live/getIsLive': { send: Nothing; data: Stage[] }
+  /** What the asker's shop sells. */
+  'GET /corvex/live/goods': {
+    send: { q: string; shop_category_id: number | string; page: number }
+    data: RoomGoods[]
+  }
+  /** Puts other goods into a room: their ids, joined by ",". */
+  'GET /corvex/live/cloud': { send: { id: number; goods_ids: string }; data: null }
   'GET /live/gift': { send: Nothing; data: Gift[] }
   /** The coins that one has. */
   'GET /live/getBalance': { send: Nothing; data: { balance: number } }

@@ -27,6 +27,11 @@ const rooms: Opening[] = [
     ...{ goods: [502, 501], views: 0 },
   },
   {
+    ...{ id: 4, shop_id: 4, state: 5, clip: 'tea', at: [20] },
+    content: '头采春茶到店，开汤试喝给你看',
+    ...{ goods: [401, 403], views: 0 },
+  },
+  {
     ...{ id: 6, shop_id: 6, state: 1, clip: 'snacks', at: [-0.4] },
     content: '刚出锅的糖炒栗子，闻得到的香',
     ...{ goods: [601, 602, 605], guests: [15, 27], views: 860, likes: 1204 },

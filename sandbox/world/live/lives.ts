@@ -2,7 +2,7 @@ import type { World } from '..'
 import type * as api from '../../../src/api/live'
 import { refuse } from '../../outcome'
 import { isFollowing } from '../find/follows'
-import { cheapest, goodsById } from '../goods/goods'
+import { cheapest, type Goods, goodsById } from '../goods/goods'
 import { merchantById } from '../merchants/merchants'
 import { shopById } from '../merchants/shops'
 import { now } from '../clock'
@@ -20,8 +20,10 @@ export interface Room {
   content: string
   image: string
   goods: number[]
-  /** The demo video that plays in place of an anchor. */
-  clip: string
+  /** The demo video that plays where nobody stands before a camera. */
+  clip?: string
+  /** Only who knows it may send the stream. Each start gives out a new one. */
+  push?: string
   /** Who wants to watch has to name it. */
   password?: string
   /** Who did. */
@@ -30,6 +32,7 @@ export interface Room {
   guests: number[]
   likes: number
   views: number
+  /** When it began or will begin. 0 until something can be seen of what wasn't announced. */
   started: number
   ended: number
 }
@@ -45,9 +48,9 @@ export const roomOnAir = (world: World) => world.lives.find(({ state }) => state
 /** What is on air comes first, then what will be, and recordings, the latest first. */
 export const shownLives = (world: World) => {
   const order = [1, 0, 5, 2]
-  return world.lives.toSorted(
-    (a, b) => order.indexOf(a.state) - order.indexOf(b.state) || b.started - a.started,
-  )
+  return world.lives
+    .filter(({ started }) => started)
+    .sort((a, b) => order.indexOf(a.state) - order.indexOf(b.state) || b.started - a.started)
 }
 
 /** Where goods are being shown right now. */
@@ -95,12 +98,16 @@ export function liveRecord(world: World, room: Room, visitor?: number): api.Live
   }
 }
 
-export const roomGoods = (world: World, { goods }: Room): api.RoomGoods[] =>
+/** Goods as anchors and viewers see them. */
+export const goodsOnShow = (goods: Goods): api.RoomGoods => ({
+  ...{ id: goods.id, title: goods.title, image: goods.images[0]! },
+  price: cheapest(goods).price,
+})
+
+export const roomGoods = (world: World, { goods }: Room) =>
   goods.flatMap(id => {
     const found = goodsById(world, id)
-    return found?.listed
-      ? { id, title: found.title, image: found.images[0]!, price: cheapest(found).price }
-      : []
+    return found?.listed ? goodsOnShow(found) : []
   })
 
 /** The room from within. */

@@ -1,0 +1,79 @@
+import { wait } from '@/platform/wait'
+
+/** A file on its way to the streams' server. */
+export interface Parcel {
+  name: string
+  file: Blob
+}
+
+/** `lost` may arrive later, `refused` never will. */
+export type Outcome = 'sent' | 'lost' | 'refused'
+
+/** How long something is worth sending, and how long to wait before another try, in ms. */
+const [worth, pause] = [20_000, 1000]
+
+/** What comes before all pieces of a take: without it none of them can be seen. */
+const isHead = ({ name }: Parcel) => name.endsWith('-0.m4s')
+const isPiece = ({ name }: Parcel) => name.endsWith('.m4s')
+
+/**
+ * Sends files in their order, one at a time, and what got lost again for a while. A newer list takes the place of one that
+ * still waits. `sent` tells how many pieces wait behind one that has left, and how long it took.
+ */
+export function openChannel(
+  put: (parcel: Parcel) => Promise<Outcome>,
+  tell: { sent: (waiting: number, spent: number) => void; lost: () => void; refused: () => void },
+) {
+  let waiting: (Parcel & { since: number })[] = []
+  let isOpen = true
+  let isBusy = false
+  let last = 0
+
+  async function run() {
+    if (isBusy) return
+    isBusy = true
+    while (isOpen && waiting[0]) {
+      const [next] = waiting
+      const began = Date.now()
+      const outcome = await put(next)
+      if (!isOpen) return
+      if (outcome === 'refused') {
+        close()
+        return tell.refused()
+      }
+      const now = Date.now()
+      waiting = waiting.filter(
+        parcel => (outcome === 'lost' || parcel !== next) && (isHead(parcel) || now - parcel.since < worth),
+      )
+      if (outcome === 'lost') {
+        tell.lost()
+        await wait(pause)
+      } else {
+        last = now
+        if (isPiece(next)) tell.sent(waiting.filter(isPiece).length, now - began)
+      }
+    }
+    isBusy = false
+  }
+
+  function close() {
+    isOpen = false
+    waiting = []
+  }
+
+  return {
+    send(parcel: Parcel) {
+      if (!isOpen) return
+      const [first, ...others] = waiting
+      waiting = [
+        ...(first ? [first] : []),
+        ...others.filter(({ name }) => name !== parcel.name),
+        { ...parcel, since: Date.now() },
+      ]
+      void run()
+    },
+    close,
+    /** Has anything arrived just now? */
+    flows: () => Date.now() - last < 2000,
+  }
+}

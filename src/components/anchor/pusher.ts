@@ -1,0 +1,84 @@
+import { onUnmounted } from 'vue'
+import { type Camera, writer } from './camera'
+import { openChannel, type Outcome, type Parcel } from './channel'
+import { followNetwork } from './rate'
+import type { Take } from './take'
+
+/** For the whole way of a file of some 200 KB, in ms. */
+const patience = 10_000
+
+async function put(address: string, { name, file }: Parcel): Promise<Outcome> {
+  const answer = await fetch(`${address}/${name}`, {
+    method: 'PUT',
+    headers: { 'Content-Type': file.type },
+    body: file,
+    signal: AbortSignal.timeout(patience),
+  }).catch(() => undefined)
+  if (answer?.ok) return 'sent'
+  return answer && [401, 403, 404, 410].includes(answer.status) ? 'refused' : 'lost'
+}
+
+/** Sends what the camera sees to the streams' server, as well as the network allows. */
+export function usePusher(camera: Camera, tell: { lost: () => void; refused: () => void }) {
+  let channel: ReturnType<typeof openChannel> | undefined
+  let take: Take | undefined
+  /** What is being written, in bits a second. */
+  let rate = 0
+  let follow = followNetwork()
+  /** Changes with everything that is begun or ended. */
+  let round = 0
+
+  /** Another take follows without a gap: the one before ends once it has begun. */
+  async function write(bitrate: number) {
+    const mine = ++round
+    const [microphone] = camera.stream.value?.getAudioTracks() ?? []
+    if (!channel || !microphone) return
+    rate = bitrate
+    const { beginTake } = await writer()
+    const give = (parcel: Parcel) => channel?.send(parcel)
+    const next = await beginTake(camera.canvas, camera.draw, microphone, bitrate, give, breaks)
+    if (mine !== round) return void next.end()
+    const before = take
+    take = next
+    void before?.end()
+
+    function breaks(error: unknown) {
+      console.warn('take', error)
+      if (mine === round) setTimeout(() => mine === round && void write(rate), 1000)
+    }
+  }
+
+  function sent(waiting: number, spent: number) {
+    const wanted = follow(waiting, spent)
+    if (take && wanted !== rate) void write(wanted)
+  }
+
+  function pause() {
+    round++
+    void take?.end()
+    take = undefined
+  }
+
+  function stop() {
+    pause()
+    channel?.close()
+    channel = undefined
+  }
+  onUnmounted(stop)
+
+  return {
+    start(address: string) {
+      stop()
+      follow = followNetwork()
+      channel = openChannel(parcel => put(address, parcel), { ...tell, sent })
+      return write(follow(0, 0))
+    },
+    stop,
+    pause,
+    /** Tells whether the stream flows again. */
+    async resume() {
+      if (channel && !take) await write(rate)
+      return !channel || channel.flows()
+    },
+  }
+}

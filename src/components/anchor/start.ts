@@ -1,0 +1,87 @@
+import { computed, reactive, ref, shallowRef, toRef } from 'vue'
+import type { Foreshow, RoomGoods, Stage, Start } from '@/api/live'
+import { timeFormat } from '@/corvex'
+import { choose, toast } from '@/platform/feedback'
+import { pickPictures, uploadFile } from '@/platform/files'
+import { call, ok } from '@/platform/request'
+import { useDraft } from '@/ui/forms/draft'
+import { untilEmpty } from '@/ui/lists/paged'
+
+const noTime = '点击选择预告时间'
+
+/** What somebody fills in before they go on air, or announce it. What was announced already is there from the start. */
+export function useStart(foreshow?: Foreshow) {
+  const form = reactive({
+    type: 1 as Start['type'],
+    content: foreshow?.content ?? '哇~直播间上新啦~',
+    image: foreshow?.image ?? '',
+    moment: foreshow ? timeFormat(foreshow.preview_time, 'yyyy-mm-dd hh:MM:ss') : '',
+  })
+  const goods = shallowRef<RoomGoods[]>([])
+  const shops = shallowRef<Stage[]>([])
+  const shopId = ref(foreshow?.shop_id)
+  const shop = computed(() => shops.value.find(({ id }) => id === shopId.value))
+  useDraft([...(['type', 'content', 'image', 'moment'] as const).map(field => toRef(form, field)), goods])
+
+  /** Who has but one needn't choose. */
+  async function askShops() {
+    if (shops.value.length) return
+    const reply = await call('GET /corvex/live/getIsLive', {})
+    if (!ok(reply) || shops.value.length) return
+    shops.value = reply.data
+    if (reply.data.length === 1) shopId.value = reply.data[0]!.id
+  }
+
+  async function askGoods() {
+    const reply = await call('GET /corvex/live/play', { id: String(foreshow!.id) })
+    if (reply.code === 1 && !goods.value.length) goods.value = reply.data.goods
+  }
+  if (foreshow) void askGoods()
+
+  const isUploading = ref(false)
+  /** The camera turns away while the phone is busy with the picture. */
+  async function uploadCover(turn: () => Promise<unknown>) {
+    const from = (['camera', 'album'] as const)[await choose(['拍照', '从相册选择'])]
+    const [picture] = from ? await pickPictures(from, false) : []
+    if (!picture || isUploading.value) return
+    isUploading.value = true
+    const hasTurned = await turn()
+    const url = await uploadFile(picture, { quiet: true })
+    if (hasTurned) await turn()
+    isUploading.value = false
+    if (url) form.image = url
+  }
+
+  /** What goes to the server, unless something is missing. */
+  function wish(): Omit<Start, 'from' | 'live_id'> | undefined {
+    const { moment, ...told } = form
+    if (!form.content.trim()) return void toast('直播标题不能为空', { icon: 'error' })
+    return { ...told, goods_ids: goods.value.map(({ id }) => id), preview_time: moment || noTime }
+  }
+
+  return { form, goods, shops, shop, shopId, isUploading, askShops, uploadCover, wish, noTime }
+}
+
+export type Preparation = ReturnType<typeof useStart>
+
+/** What the anchor's shop sells, on all shelves or on one. */
+export const goodsOf = (page: number, q: string, shelf: number | undefined) =>
+  untilEmpty(page, call('GET /corvex/live/goods', { q, shop_category_id: shelf ?? '', page }))
+
+/** The goods that a room on air shows follow the choice, once it is made. */
+export function useShown(goods: () => RoomGoods[]) {
+  let shown = ''
+  const ids = () =>
+    goods()
+      .map(({ id }) => id)
+      .join()
+  return {
+    /** The room has begun with these. */
+    begin: () => (shown = ids()),
+    async renew(id: number) {
+      const wanted = ids()
+      if (wanted !== shown && ok(await call('GET /corvex/live/cloud', { id, goods_ids: wanted })))
+        shown = wanted
+    },
+  }
+}
