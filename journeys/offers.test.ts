@@ -41,7 +41,7 @@ test('rides open by links of the second server, and what was ordered elsewhere i
   await control('orderOutside', { user: 2, channel: 15, title: '快车：郑州东站', price: '18.40' })
   await control('orderOutside', { user: 1, channel: 15, title: '别人的快车', price: '9.00' })
   await phone.open('pages/user/huiyuan/order')
-  await phone.seesNo('话费充值')
+  await phone.seesNo(/费充值/)
   await phone.tap('出行优惠')
   await phone.sees('付款￥18.40')
   await phone.seesNo('别人的快车')

@@ -52,12 +52,12 @@ export const billsAnswers: Answers<BillsApi> = {
   'GET /cps.locallife/getGoods': ({ world, me }) => {
     const { id: user } = me()
     return {
-      goodsList: billGoods('power').map(({ id, price, reduced, saving }) => ({
+      goodsList: billGoods('power').map(({ id, reduced, saving }) => ({
         id,
-        price,
+        price: String(id),
         ...(cardPays(world, user, 'power', saving)
           ? { real_price: reduced, discount_price: saving }
-          : { real_price: price, discount_price: '0.00' }),
+          : { real_price: String(id), discount_price: '0.00' }),
       })),
       info: { content: rules('电费', '户号和地区') },
     }

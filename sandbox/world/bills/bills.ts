@@ -36,7 +36,7 @@ const kinds = {
   power: {
     name: '电费',
     card: 'power_price',
-    amounts: [100, 200, 300, 500],
+    amounts: [100, 200, 300],
     saving: (amount: number) => Big(amount).times(0.048).toFixed(2),
     subsidy: (amount: number) => Big(amount).times(0.024).toFixed(2),
   },

@@ -222,7 +222,7 @@ export const regionTiles: RegionTile[] = [
   tile('话费充值', '到账还返现', 'mobile-phone', '/pages/phoneBill/phoneBill'),
   tile('淘宝', '笔笔领券', 'shopping-bags', '/pages/cps/taobao'),
   tile('拼多多', '爆款再减', 'wrapped-gift', '/pages/cps/pinduoduo'),
-  tile('京东', '天天特价', 'package', '/pages/cps/jingdong'),
+  tile('京东', '天天特价', 'delivery-truck', '/pages/cps/jingdong'),
   tile('抖音', '红包好物', 'red-heart', '/pages/cps/douyin'),
   tile('电费充值', '特价交电费', 'high-voltage', '/pages/eleChargeBill/eleChargeBill'),
   tile('电影票', '低至五折', 'clapper-board'),

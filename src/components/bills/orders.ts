@@ -7,8 +7,12 @@ const states: Record<BillType, Record<number, string>> = {
   power: { 0: '充值中', 1: '充值成功', 3: '部分到账' },
 }
 
+const failed = '充值失败(已自动退款)'
+
 export const stateText = (type: BillType, { pay_status, status }: BillOrder) =>
-  pay_status ? (states[type][status] ?? '充值失败(已自动退款)') : '待支付'
+  pay_status ? (states[type][status] ?? failed) : '待支付'
+
+export const isFailed = (type: BillType, order: BillOrder) => stateText(type, order) === failed
 
 /** What has arrived, where that is only a part, or all that was ordered. */
 export const amountText = (type: BillType, { status, amount, real_money }: BillOrder) =>

@@ -40,7 +40,7 @@ export interface Category {
 
 /** A server that tells of the goods of a marketplace. Lists come page by page, without a count. */
 export interface Source {
-  /** What has to be known before the first list. */
+  /** Each has a list of its own, where there are some. */
   categories?: () => Promise<Reply<Category[]>>
   list: (page: number, category: number) => Promise<Reply<Deal[]>>
   search: (page: number, keyword: string, sort: number) => Promise<Reply<Deal[]>>

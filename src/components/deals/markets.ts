@@ -11,7 +11,6 @@ interface Market {
   source: Source
   /** How its list looks from above. */
   head: { title: string; text: string; icon: string; colour: string; place: BannerPlace; unshared?: boolean }
-  /** Its categories only have to be known, and aren't shown. */ plain?: boolean
   /** Covers the screen until the first goods of a list are there. */ mask?: string
   search: Link
   /** The page of its goods, where a list leads to one. */ goods?: Link
@@ -63,7 +62,6 @@ export const markets = {
     ...ours,
     type: '2',
     source: shopping(2),
-    plain: true,
     mask: '数据加载中',
   }),
   jingdong: market(jingdong, '特卖商城天天有特价，单单优惠享不停', {

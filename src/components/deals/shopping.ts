@@ -43,7 +43,9 @@ export function shopping(type: Platform): Source {
 
   return {
     categories:
-      type === 2102 ? undefined : () => call('GET /cps.shopping/categories', { type, parent_id: 0, mode: 0 }),
+      lists[type] === ofCategory
+        ? () => call('GET /cps.shopping/categories', { type, parent_id: 0, mode: 0 })
+        : undefined,
     list: lists[type],
     sorts: ['综合', '销量', '价格'],
     search: (page, keyword, sort) =>
