@@ -8,7 +8,7 @@ import { askPayment, receive, refund, refundRow } from '../orders/payments'
 import { demo } from '../people/demo'
 import { acceptInviter, inviterOf } from '../people/relations'
 import { catchUp } from '../routines'
-import { partnerIncomes } from './incomes'
+import { channelOf, partnerIncomes } from './incomes'
 
 let world: World
 beforeEach(() => {
@@ -95,4 +95,21 @@ test('nobody earns from what was bought before the invitation, nor from money th
   expect(partnerIncomes(world, demo.friend)[0]).toMatchObject({ title: '联盟收益', waiting: {} })
   expect(Number(partnerIncomes(world, demo.friend)[0]!.waiting)).toBe(0)
   expect(balance(world, demo.friend, 'settling')).toBe('0.00')
+})
+
+test('an income tells by which way of selling it came', () => {
+  const user = demo.friend
+  const live = () => Object.assign(buy(user), { about: { liveid: '1' } })
+  const about = { account: '13800000004', amount: '100.00', saving: '0.00', subsidy: '0.00' }
+  const recharge = () =>
+    pay(place(world, { type: 'mobile', about, user, title: '话费', pay: { price: '100.00' } }))
+  const visit = () =>
+    take(world, sell(world, user, storeOf(world, 4), { attempt: 'b', money: '50', way: 'wechat' }))
+  const ways = [visit, recharge, () => buy(user), live].map(spend => {
+    passTime(world, 60)
+    spend()
+    catchUp(world)
+    return channelOf(world, partnerIncomes(world, demo.member)[0]!)
+  })
+  expect(ways).toEqual([1, 2, 3, 4])
 })

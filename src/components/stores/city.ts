@@ -66,7 +66,7 @@ export function useCity(
   }
 
   function pick(picked: CityRow) {
-    city.value = picked
+    storage.set('addressTuanDian', (city.value = picked))
     declined.add(here)
     return look(picked, picked)
   }
