@@ -3,6 +3,7 @@
 import { execSync } from 'node:child_process'
 import { benchChat } from './bench-chat.js'
 import { benchLists } from './bench-lists.js'
+import { benchLive } from './bench-live.js'
 import { benchPacket } from './bench-packet.js'
 import { benchStarts, ms, slowNetwork } from './bench-starts.js'
 import { enterWorld, openBrowser, phone, watchRest } from './phone.js'
@@ -122,6 +123,7 @@ await browser.close()
 const fresh = await openBrowser()
 await benchChat(fresh, app.url, row)
 await benchPacket(fresh, app.url, row)
+await benchLive(fresh, app.url, row)
 
 console.table(rows)
 await fresh.close()

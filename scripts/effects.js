@@ -7,6 +7,8 @@ import { runnerImport } from 'vite'
 import { openBrowser } from './phone.js'
 
 const [width, height, rate, seconds] = [750, 1334, 20, 3]
+/** The canvas has half as many dots: each frame is drawn anew, and slow phones have to keep up. */
+const grain = 0.5
 
 /** How the gift itself comes and goes: its place, turn and size at a moment from 0 to 1. */
 const ways = {
@@ -91,7 +93,7 @@ function frame(side, { x = 375, y = 560, tilt = 0, size = 1, alpha = 1 }) {
   if (alpha <= 0) return Buffer.alloc(0)
   const [a, b] = [size * Math.cos(tilt), size * Math.sin(tilt)]
   const half = side / 2
-  const place = floats(a, b, -b, a, x - half * (a - b), y - half * (a + b))
+  const place = floats(a, b, -b, a, x * grain - half * (a - b), y * grain - half * (a + b))
   return Buffer.concat([floats(alpha), field(2, floats(0, 0, side, side)), field(3, place)])
 }
 
@@ -109,6 +111,8 @@ const appear = way => time => {
   return { ...place, size: (place.size ?? 1) * Math.min(1, time * 8), alpha: Math.min(1, (1 - time) * 8) }
 }
 
+const [large, small] = [360, 96].map(side => Math.round(side * grain))
+
 const browser = await openBrowser()
 const page = await browser.newPage()
 const {
@@ -120,14 +124,17 @@ for (const [name, [gift, way, other, cloud]] of Object.entries(effects)) {
     const png = await page.evaluate(paint, [picture(`/emoji/${icon}`), side])
     return field(3, Buffer.concat([field(1, key), field(2, Buffer.from(png, 'base64'))]))
   }
-  const around = Array.from({ length: 14 }, (_, one) => time => clouds[cloud](time, one / 14))
+  const around = Array.from({ length: 10 }, (_, one) => time => clouds[cloud](time, one / 10))
   const movie = Buffer.concat([
     field(1, '2.0.0'),
-    field(2, Buffer.concat([floats(width, height), whole(3, rate), whole(4, rate * seconds)])),
-    await image('gift', gift, 360),
-    await image('other', other, 96),
-    ...around.map(at => field(4, sprite('other', 96, at))),
-    field(4, sprite('gift', 360, appear(ways[way]))),
+    field(
+      2,
+      Buffer.concat([floats(width * grain, height * grain), whole(3, rate), whole(4, rate * seconds)]),
+    ),
+    await image('gift', gift, large),
+    await image('other', other, small),
+    ...around.map(at => field(4, sprite('other', small, at))),
+    field(4, sprite('gift', large, appear(ways[way]))),
   ])
   writeFileSync(`sandbox/effects/${name}.svga`, deflateSync(movie, { level: 9 }))
 }

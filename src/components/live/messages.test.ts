@@ -10,6 +10,7 @@ const heard = (...said: [id: number, text: string, after?: number, type?: string
     vi.advanceTimersByTime(after)
     hear({ form: { id, nickname: '' }, message: { type, text } })
   }
+  vi.runAllTimers()
   return lines.value.map(({ form, text }) => `${form.id}${text}`)
 }
 

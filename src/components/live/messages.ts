@@ -17,6 +17,9 @@ const spoken = ['msg', 'seek', 'follow', 'review']
 /** A room may talk for hours: nobody scrolls back further. */
 const kept = 200
 
+/** Where many talk at once, what they say comes in small groups, this many ms apart. */
+const breath = 300
+
 /** Drops what the same person says twice within a second. */
 export function repeats() {
   let last = { key: '', time: 0 }
@@ -33,8 +36,22 @@ export function useLines() {
   const lines = shallowRef<Line[]>([])
   const isRepeated = repeats()
   let count = 0
-  const add = ({ form, text }: Omit<Line, 'key'>) =>
-    (lines.value = [...lines.value.slice(1 - kept), { key: count++, form, text }])
+  let waiting: Line[] = []
+  let last = 0
+
+  function show() {
+    lines.value = [...lines.value, ...waiting].slice(-kept)
+    waiting = []
+    last = Date.now()
+  }
+
+  function add({ form, text }: Omit<Line, 'key'>) {
+    waiting.push({ key: count++, form, text })
+    if (waiting.length > 1) return
+    const pause = last + breath - Date.now()
+    if (pause > 0) setTimeout(show, pause)
+    else show()
+  }
 
   function hear(frame: Pick<LiveFrame, 'form' | 'message'>) {
     if (spoken.includes(frame.message.type) && !isRepeated(frame))

@@ -1,0 +1,69 @@
+// How a live room stands up to a crowd, and how the list of rooms scrolls while they play.
+import { watchFrames } from './bench-chat.js'
+import { enterWorld, phone, watchRest } from './phone.js'
+
+const seconds = 60
+/** Messages and likes a second. */
+const pace = 20
+const rooms = 20
+
+/** Goes slowly through a list and back again, as a finger does. */
+async function wander(time) {
+  const list = [...document.querySelectorAll('.page[data-top] .overflow-y-auto')].find(area =>
+    area.querySelector('article'),
+  )
+  const end = performance.now() + time
+  for (let way = 8; performance.now() < end;) {
+    const before = list.scrollTop
+    list.scrollTop += way
+    await new Promise(requestAnimationFrame)
+    if (list.scrollTop === before) way = -way
+  }
+}
+
+/**
+ * @param {import('@playwright/test').Browser} browser
+ * @param {string} url
+ * @param {(name: string, measured: unknown, target: string) => void} row
+ */
+export async function benchLive(browser, url, row) {
+  const context = await browser.newContext(phone)
+  const { signIn, control } = await enterWorld(context, url)
+  await signIn('13800000001')
+  const page = await context.newPage()
+  const rest = watchRest(page)
+  const devtools = await context.newCDPSession(page)
+  const slow = rate => devtools.send('Emulation.setCPUThrottlingRate', { rate })
+
+  await page.goto(`${url}/#/pages/apps/find/details/live?id=1`)
+  await rest()
+  await page.locator('video').waitFor()
+  await slow(4)
+  const crowd = await watchFrames(page, async () => {
+    const times = seconds * pace
+    await control('talkLive', { live: 1, user: 14, text: '第', times })
+    await control('likeLive', { live: 1, user: 14, times })
+    await control('giveLive', { live: 1, user: 14, gift: 2, quantity: seconds / 3 })
+    await page.waitForTimeout(seconds * 1000)
+  })
+  row(`a frame in a live room with ${pace} messages and likes a second (19 of 20)`, crowd, '< 20 ms')
+  await slow(1)
+
+  await page.route('**/corvex.live/index?**', async route => {
+    const answer = await (await route.fetch()).json()
+    const onAir = answer.data.filter(({ state, locked }) => state === 1 && !locked)
+    const data = Array.from({ length: onAir.length && rooms }, (_, id) => ({
+      ...onAir[id % onAir.length],
+      id,
+    }))
+    await route.fulfill({ json: { ...answer, data } })
+  })
+  await page.evaluate(() => window.app.relaunch('/pages/find?type=live'))
+  await rest()
+  await slow(4)
+  const scrolling = await watchFrames(page, () => page.evaluate(wander, 15_000))
+  row(`a frame while ${rooms} rooms on air go by (19 of 20)`, scrolling, '< 20 ms')
+  const playing = await page.locator('.page[data-top] video').count()
+  row('previews that play then', playing, '<= 4')
+  await context.close()
+}
