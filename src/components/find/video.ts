@@ -27,12 +27,16 @@ export function useVideo() {
       Object.assign(video, { sent: 0, total: file.size })
       const id = await send(file, mine.signal)
       if (mine.signal.aborted) return
+      video.total = 0
+      // The one before stays where this one got lost on the way.
+      if (id === undefined) return
       if (video.preview) URL.revokeObjectURL(video.preview)
-      Object.assign(video, { id: id ?? '', preview: id ? URL.createObjectURL(file) : '', total: 0 })
+      Object.assign(video, { id, preview: id && URL.createObjectURL(file) })
     },
   })
 
-  async function send(file: File, signal: AbortSignal) {
+  /** Its number there, or none where the storage refuses it. */
+  async function send(file: File, signal: AbortSignal): Promise<string | undefined> {
     const proof = await call('GET /corvex/video/getUploadProof', { name: file.name || `${guid(12)}.mp4` })
     if (signal.aborted || !ok(proof)) return
     const { ossUrl, file: field, formData, videoId } = proof.data
@@ -43,8 +47,9 @@ export function useVideo() {
     const status = await sendLarge(new URL(ossUrl, settings.videourl), form, { tell, signal })
     if (status === 200) return videoId
     if (signal.aborted) return
-    if (status) msg('视频点播接口异常')
-    else tellLost()
+    if (!status) return void tellLost()
+    msg('视频点播接口异常')
+    return ''
   }
 
   onUnmounted(() => {
