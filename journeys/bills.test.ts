@@ -13,6 +13,8 @@ test('a gift card pays a part of a phone bill, and what fails comes back', async
   }
   await page.clock.install()
   await phone.open('pages/phoneBill/phoneBill')
+  // Its own field asks for a number, too.
+  await phone.isAt('pages/user/auth/phone')
   await phone.logIn('13800000001')
   await phone.sees('礼金卡(余额：￥30.00)')
   await phone.tap('确认充值')
