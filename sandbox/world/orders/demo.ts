@@ -111,7 +111,22 @@ export const seedOrders = (world: World): Order[] => [
   ),
   ...groupPurchases(world),
   ...levelPurchases(world),
+  recharge(world),
 ]
+
+/** One of the regulars has charged a phone. */
+function recharge(world: World) {
+  const time = now(world) - 2 * day
+  return draft(world, {
+    type: 'mobile',
+    about: { account: '13900007755', amount: '100.00', saving: '0.00', subsidy: '0.00', arrived: '100.00' },
+    user: 33,
+    title: '话费充值100元',
+    pay: { price: '100.00' },
+    state: 'done',
+    since: { unpaid: time, paid: time, done: time },
+  })
+}
 
 function buy(world: World, user: number, { items, since, more }: Purchase) {
   const times = Object.entries(since).map(([state, days]) => [state, Math.round(now(world) - days * day)])
