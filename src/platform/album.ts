@@ -5,8 +5,8 @@ import { wait } from './wait'
 const apple = /iPhone|iPad|iPod/.test(navigator.userAgent)
 
 /**
- * Saves pictures and videos on the phone, and tells where that fails. Apple's phones keep them in the album only when they are shared to there, the
- * others when they are downloaded; in WeChat only the person can do it.
+ * Saves pictures and videos on the phone, and tells where that fails. Apple's phones keep them in the album only when they
+ * are shared to there, the others when they are downloaded; in WeChat only the person can do it.
  */
 export async function saveToAlbum(...media: Blob[]) {
   if (environment === 'wechat') {
