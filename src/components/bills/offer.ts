@@ -1,20 +1,22 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { tellLost } from '@/platform/feedback'
-import { mapReply } from '@/platform/request'
-import { useLoad } from '@/ui/lists/load'
-import { type BillChoice, billKinds, type BillType } from './kinds'
+import { mapReply, ok } from '@/platform/request'
+import { type Load, useLoad } from '@/ui/lists/load'
+import { type BillChoice, billKinds, type BillOffer, type BillType } from './kinds'
 
 /** The amounts that can be paid, which one is chosen, and what it costs with the gift card or without. */
 export function useBillOffer(type: BillType) {
   const kind = billKinds[type]
   let wantsCard = true
-  const offer = useLoad(
-    () => {
-      const withCard = wantsCard
-      return mapReply(kind.ask(withCard ? 1 : 0), answer => ({ ...answer, withCard }))
-    },
-    { waits: true },
-  )
+  const offer: Load<BillOffer & { withCard: boolean }> = useLoad(ask, { waits: true })
+
+  async function ask() {
+    const withCard = wantsCard
+    const reply = await mapReply(kind.ask(withCard ? 1 : 0), answer => ({ ...answer, withCard }))
+    // Prices that stand there stay, and people should know why.
+    if (offer.data) ok(reply)
+    return reply
+  }
+
   /** The card pays its part where the prices that stand there say so. */
   const withCard = computed(() => offer.data?.withCard ?? true)
   /** The place of the chosen amount, or -1. */
@@ -39,10 +41,9 @@ export function useBillOffer(type: BillType) {
     /** What the card saves, if it does. */
     saved: computed(() => (isReduced.value && Number(last.value?.saving) ? last.value!.saving : undefined)),
     choose: (index: number) => void (status.value = index === status.value ? -1 : index),
-    async turnCard() {
+    turnCard() {
       wantsCard = !withCard.value
-      await offer.load()
-      if (withCard.value !== wantsCard) tellLost()
+      return offer.load()
     },
   })
 }
