@@ -40,7 +40,10 @@ test('people in a live room hear each other, ask about goods and buy there', asy
   await other.sees('返回直播列表')
 })
 
-test('gifts cost coins, everybody sees them, and the ranking tells who gave most', async ({ phone }) => {
+test('gifts cost coins, everybody sees them, and the ranking tells who gave most', async ({
+  phone,
+  other,
+}) => {
   const { top } = phone
   await phone.signIn('13800000001')
   await phone.open('pages/apps/find/details/live?id=1')
@@ -69,6 +72,12 @@ test('gifts cost coins, everybody sees them, and the ranking tells who gave most
   await phone.sees('林小满：送出 火箭')
   await top.getByLabel('打赏排行榜').tap()
   await expect(top.locator('li', { hasText: '林小满' }).filter({ hasText: '1000' })).toBeVisible()
+
+  await other.signIn('13800000003')
+  await other.open('pages/appshop/zbEarnings/zbEarnings')
+  await other.tap('打赏收益')
+  await other.sees('火箭 ×1')
+  await other.sees('+100.00元')
 })
 
 test('a room with a password opens for who knows it, and a recording has controls', async ({ phone }) => {

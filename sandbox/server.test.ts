@@ -104,15 +104,18 @@ test('answers are taken for nothing but data, and only come over a safe line', a
 /** A phone at the gateway, signed in. */
 async function takePhone(mobile: string, headers: Record<string, string> = {}) {
   const { token } = await sandbox.deed('signIn', { mobile }, headers)
-  const socket = new WebSocket(`ws://${sandbox.host}/gateway`, { headers })
-  const frame = () =>
-    new Promise<Record<string, unknown>>(resolve =>
-      socket.once('message', data => resolve(JSON.parse(String(data)))),
-    )
-  const { client_id } = await frame()
   const call = (path: string, data: object) => sandbox.call(path, data, { ...headers, token })
-  await call('/corvex/chat/shake', { client_id })
-  return { socket, frame, call }
+  async function connect() {
+    const socket = new WebSocket(`ws://${sandbox.host}/gateway`, { headers })
+    const frame = () =>
+      new Promise<Record<string, unknown>>(resolve =>
+        socket.once('message', data => resolve(JSON.parse(String(data)))),
+      )
+    const { client_id } = await frame()
+    await call('/corvex/chat/shake', { client_id })
+    return { socket, frame }
+  }
+  return { ...(await connect()), call, connect }
 }
 
 test('a frame reaches the person that the connection was tied to, in their world', async () => {
@@ -124,6 +127,20 @@ test('a frame reaches the person that the connection was tied to, in their world
   expect(await send({})).toMatchObject({ reached: 0 })
   expect(await send(journey)).toMatchObject({ reached: 1 })
   expect(await next).toEqual({ type: 'order' })
+  socket.terminate()
+})
+
+test('a phone that comes back asks for its live room before it is connected, and hears it all the same', async () => {
+  const phone = await takePhone('13800000001')
+  phone.socket.terminate()
+  await phone.call('/corvex.live/joinGroup', { liveid: '8803' })
+  const { socket } = await phone.connect()
+  const heard: unknown[] = []
+  socket.on('message', data => heard.push(JSON.parse(String(data))))
+  await sandbox.deed('talkLive', { live: 1, user: 14, text: '在吗' })
+  await expect
+    .poll(() => heard)
+    .toContainEqual(expect.objectContaining({ online: 4, message: { type: 'msg', text: '在吗' } }))
   socket.terminate()
 })
 

@@ -1,4 +1,5 @@
 import type { CentreApi } from '../../src/api/centre'
+import type { PartnerIncome } from '../../src/api/partners'
 import type { Shared } from '../../src/api/share'
 import { granted, refuse } from '../outcome'
 import { type Answers, number, paged, pagedAs, type Question } from '../question'
@@ -7,6 +8,8 @@ import { groupMessagesOf, requestGroupMessage } from '../world/chat/groupMessage
 import { isToday, timeText } from '../world/clock'
 import { shares } from '../world/counter/shares'
 import { ledgerRow } from '../world/counter/takings'
+import { gifts } from '../world/live/gifts'
+import { type Tip, tipsFor, worthOf } from '../world/live/tips'
 import { ownStore } from '../world/merchants/merchants'
 import { sumOf } from '../world/money/sums'
 import { alliesOf } from '../world/partners/allies'
@@ -36,10 +39,30 @@ const waiting = (rows: ReturnType<typeof shares>) =>
     .minus(sumOf(rows.flatMap(({ releases }) => releases)))
     .toFixed(2)
 
-/** What a way of selling has brought the asker. */
+const tips = 5
+
+function tipRow(world: World, { id, user, gift, quantity, createtime, ...tip }: Tip): PartnerIncome {
+  const { avatar, nickname } = personById(world, user)!
+  const money = worthOf(tip).toFixed(2)
+  return {
+    ...{ user2: { avatar, nickname }, ordersn: String(id), order_money: money, createtime, money },
+    desc: `${gifts[gift - 1]!.name} ×${quantity}`,
+  }
+}
+
+/** What a way of selling has brought the asker, the latest first. That of gifts in live rooms came from viewers. */
 function channelIncomes({ world, me, myShop }: Asked, channel: number) {
-  myShop()
-  return partnerIncomes(world, me().id).filter(income => channelOf(world, income) === channel)
+  const { id } = myShop()
+  if (channel === tips)
+    return tipsFor(world, id)
+      .map(tip => ({ ...tip, amount: worthOf(tip), row: tipRow(world, tip) }))
+      .reverse()
+  return partnerIncomes(world, me().id)
+    .filter(income => channelOf(world, income) === channel)
+    .map(income => ({
+      ...{ createtime: income.createtime, amount: income.amount, user: purchaseOf(world, income).user },
+      row: partnerIncomeRow(world, income),
+    }))
 }
 
 /** Narrows down to what came from a partner who is called like that. */
@@ -123,9 +146,9 @@ export const centreAnswers: Answers<CentreApi> = {
     return pagedAs(
       channelIncomes(question, send.type)
         .filter(isWithin(world, { ...send, span: send.month }))
-        .filter(income => isNamed(question, purchaseOf(world, income).user)),
+        .filter(({ user }) => isNamed(question, user)),
       send.page,
-      income => partnerIncomeRow(world, income),
+      ({ row }) => row,
     ).data.map(row => ({ ...row, createtime: timeText(row.createtime) }))
   },
 

@@ -75,3 +75,13 @@ test('what another tab pays for while the answer is on its way is paid for there
   expect(await useCharge()(order, 'wxpay')).toBe('confirming')
   expect(pay).not.toHaveBeenCalled()
 })
+
+test('live coins are asked for without flags, and who may not pay reads why', async () => {
+  call.mockResolvedValue({ status: 200, res: { code: 'NO_AUTH', message: '请先实名认证' } } as never)
+  const asked = vi.spyOn(feedback, 'ask').mockResolvedValue(true)
+  expect(await useCharge()({ order_sn: '3', order_type: 'recharge' }, 'wxpay')).toBe('refused')
+  const fields = { order_sn: '3', order_type: 'recharge', type: 'wechat', method: 'APP' }
+  expect(call).toHaveBeenCalledWith('POST /pay/payment', fields)
+  expect(asked).toHaveBeenCalledWith({ title: '提示', content: '请先实名认证', notice: true })
+  expect(pay).not.toHaveBeenCalled()
+})

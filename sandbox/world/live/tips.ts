@@ -37,6 +37,9 @@ export function orderCoins(world: World, user: number, amount: unknown) {
 export const grantCoins = (world: World, { user, title, pay, order_no: ref }: Order) =>
   book(world, { user, account: 'coins', amount: Big(pay.price).times(rate), kind: 'recharge', title, ref })
 
+/** What a gift brings the shop, in yuan. */
+export const worthOf = ({ coins }: Pick<Tip, 'coins'>) => Big(coins).div(rate)
+
 /** The giver's coins become money of the shop's owner, who finds each gift in the log of their balance. */
 export function give(world: World, room: Room, user: number, id: number, quantity: number) {
   const gift = gifts.find(gift => gift.id === id) ?? refuse('没有这个礼物')
@@ -48,7 +51,7 @@ export function give(world: World, room: Room, user: number, id: number, quantit
   }
   const about = { kind: 'tip', title: `直播礼物 ${gift.name}`, ref: String(tip.id) } as const
   book(world, { ...about, user, account: 'coins', amount: -coins })
-  book(world, { ...about, user: ownerOf(world, room), account: 'money', amount: Big(coins).div(rate) })
+  book(world, { ...about, user: ownerOf(world, room), account: 'money', amount: worthOf(tip) })
   world.tips.push(tip)
   return gift
 }

@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import type { Gift, Giver, Room } from '@/api/live'
 import { msg } from '@/corvex'
 import { useOnTop } from '@/platform/page'
@@ -22,6 +22,8 @@ export function useGiving(room: () => Room | undefined) {
       get: () => panel.value === name,
       set: open => (open || panel.value === name) && (panel.value = open ? name : undefined),
     })
+
+  watch(panel, (_, before) => before === 'gifts' && refresh())
 
   async function load() {
     void refresh()

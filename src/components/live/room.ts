@@ -6,6 +6,7 @@ import { listen } from '@/platform/events'
 import { onHide, usePage, whileShown } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
 import { call, ok } from '@/platform/request'
+import { user } from '@/store/user'
 import { faultOf, type Fault } from '@/ui/lists/load'
 
 /**
@@ -49,7 +50,7 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
 
   function leave() {
     visit++
-    if (group) void call('GET /corvex/live/unload', { group, type: 'play' })
+    if (group && user.isLogin) void call('GET /corvex/live/unload', { group, type: 'play' })
     group = ''
   }
 
