@@ -1,6 +1,6 @@
 import { computed, reactive } from 'vue'
 import type { PostComment } from '@/api/find'
-import { call } from '@/platform/request'
+import { call, mapReply } from '@/platform/request'
 import { newest, wasDone } from '@/ui/forms/surely'
 import { useLoad } from '@/ui/lists/load'
 
@@ -12,9 +12,15 @@ export interface Target {
 
 /** What people say of a post, and how to join in. Where an answer got lost, the list tells what has come of it. */
 export function useTalk(post: () => number) {
-  const asked = useLoad(() => call('GET /corvex/find/comments/getList', { id: post() }), { waits: true })
+  function ask() {
+    const id = post()
+    return mapReply(call('GET /corvex/find/comments/getList', { id }), talk => ({ ...talk, id }))
+  }
+  const asked = useLoad(ask, { waits: true })
+  /** What was said of another post may come late. */
+  const talk = computed(() => (asked.data?.id === post() ? asked.data : undefined))
   /** Likes are turned in place. */
-  const comments = computed(() => reactive(asked.data?.list ?? []))
+  const comments = computed(() => reactive(talk.value?.list ?? []))
   const all = () => comments.value.flatMap(comment => [comment, ...(comment.childlist ?? [])])
   const newestOwn = () => newest(all().filter(({ owner }) => owner))
 
@@ -36,5 +42,5 @@ export function useTalk(post: () => number) {
     }
     if (await wasDone(call('POST /corvex/find/comments/delData', { id }), isGone)) await asked.load()
   }
-  return { asked, comments, say, remove }
+  return { asked, talk, comments, say, remove }
 }
