@@ -63,6 +63,8 @@ export const queries: Record<string, string> = {
   'pages/user/hongbao/miji': 'type=1',
   'pages/user/huiyuan/orderList': 'id=1,2,36',
   'pages/user/xuexi/jiaocheng_detail': 'id=411',
+  'pages/user/xuexi/invites': 'url=/demo/poster/crew.jpg&shop_invite_code=800001',
+  'pages/user/xuexi/xuanchuanDetail': 'id=611',
 }
 
 const merchant = '13800000003'

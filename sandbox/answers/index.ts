@@ -24,6 +24,7 @@ import { layoutAnswers } from './layout'
 import { levelAnswers } from './level'
 import { liveAnswers } from './live'
 import { loginAnswers } from './login'
+import { materialAnswers } from './material'
 import { merchantAnswers } from './merchant'
 import { noticeAnswers } from './notice'
 import { orderAnswers } from './order'
@@ -72,6 +73,7 @@ export const answers: Answers<Api> = {
   ...levelAnswers,
   ...liveAnswers,
   ...loginAnswers,
+  ...materialAnswers,
   ...merchantAnswers,
   ...noticeAnswers,
   ...orderAnswers,

@@ -87,6 +87,11 @@ const businessLinks = {
   激活数商: '/pages/user/fuwu/addshushang',
 }
 
+/** For those who bring others along. */
+const learningLinks = {
+  地推铁军海报: `/pages/user/xuexi/invites?url=/demo/poster/crew.jpg&shop_invite_code=${inviteCode(demo.member)}`,
+}
+
 /** Pages that nothing in the app leads to. */
 export const links = (world: World): Record<string, string> => ({
   ...walletLinks(world),
@@ -96,4 +101,5 @@ export const links = (world: World): Record<string, string> => ({
   ...findLinks,
   ...dealLinks,
   ...businessLinks,
+  ...learningLinks,
 })

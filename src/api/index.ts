@@ -21,6 +21,7 @@ import type { HomeApi } from './home'
 import type { LevelApi } from './level'
 import type { LiveApi } from './live'
 import type { LoginApi } from './login'
+import type { MaterialApi } from './material'
 import type { MerchantApi } from './merchant'
 import type { NoticeApi } from './notice'
 import type { OrderApi } from './order'
@@ -75,6 +76,7 @@ export interface Api
     LevelApi,
     LiveApi,
     LoginApi,
+    MaterialApi,
     MerchantApi,
     NoticeApi,
     OrderApi,

@@ -26,12 +26,16 @@ export async function savePictures(addresses: string[]) {
   toast('保存成功', { icon: 'success', duration: 1500 })
 }
 
-/** Saves everything that can be seen in a document on the phone. What doesn't arrive doesn't keep the rest. */
-export async function saveMedia(html: string) {
-  const addresses = [...mediaIn(html, 'img'), ...mediaIn(html, 'video')]
+/**
+ * Saves everything that can be seen in a document on the phone, and pictures that go with it. What doesn't arrive doesn't
+ * keep the rest.
+ */
+export async function saveMedia(html: string, pictures: string[] = []) {
+  const addresses = [...new Set([...pictures, ...mediaIn(html, 'img'), ...mediaIn(html, 'video')])]
+  if (!addresses.length) return
   const files = await whileLoading('保存中...', Promise.all(addresses.map(fetchFile)))
   const arrived = files.filter(file => file !== undefined)
-  if (!arrived.length) return addresses.length ? toast('保存失败') : undefined
+  if (!arrived.length) return toast('保存失败')
   if (!(await saveToAlbum(...arrived))) return
   const names = new Set(arrived.map(file => (file.type.startsWith('video/') ? '视频' : '图片')))
   const lost = addresses.length - arrived.length

@@ -27,7 +27,7 @@ export const openTutor = (userinfo?: UserInfo, name = '导师') =>
     ? msg(`您的${name}未开启展示信息`)
     : to('/pages/user/newstorecenter/tutor')
 
-const openSite = () => onWeb(settings.officialurl, 'Dovena官网', 'gw')
+export const openSite = () => onWeb(settings.officialurl, 'Dovena官网', 'gw')
 
 export const learningEntries = (userinfo?: UserInfo) => [
   entry('邀请好友', 'i-fluent-emoji-flat-incoming-envelope', '/pages/user/xuexi/invite', '消费合伙人'),

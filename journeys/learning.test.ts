@@ -1,0 +1,39 @@
+import { expect, test } from './app'
+
+test('members pass on pictures and words, and friends see them without signing in', async ({
+  phone,
+  other,
+}) => {
+  await phone.page.context().grantPermissions(['clipboard-read'])
+  await phone.signIn('13800000001')
+  await phone.open('pages/user/xuexi/xuanchuan')
+  await phone.tap('出行加油')
+  await phone.seesNo('早安，今天也要好好吃饭')
+  await phone.tap('加油之前，先看一眼')
+  await phone.isAt('pages/user/xuexi/xuanchuanDetail')
+
+  // One of the pictures doesn't come: the other lands on the phone, and nobody is told that all is well.
+  await phone.page.route('**/poster/card.jpg', route => route.abort(), { times: 9 })
+  const saved = phone.page.waitForEvent('download')
+  await phone.tap('下载素材')
+  expect((await saved).suggestedFilename()).toMatch(/\.jpg$/)
+  await phone.sees('1个下载失败')
+  await phone.tap('复制文案')
+  const words = await phone.page.evaluate(() => navigator.clipboard.readText())
+  expect(words).toContain('附近油站一目了然，每升直降。\n礼金卡自动抵扣')
+  await phone.tap('分享')
+  await phone.tap('链接')
+  const link = await phone.page.evaluate(() => navigator.clipboard.readText())
+  expect(link).toContain('invite_code=800001')
+
+  await other.open(link.split('/#/')[1]!)
+  await other.sees('加油之前，先看一眼')
+  await expect(other.top.getByText('分享')).toHaveCount(0)
+
+  await phone.open('pages/user/xuexi/xuanchuanSearch')
+  await phone.fill('请输入关键词搜索', '水果')
+  await phone.sees('当季水果，坏果包赔')
+  await phone.seesNo('早安，今天也要好好吃饭')
+  await phone.fill('请输入关键词搜索', '没有的词')
+  await phone.sees('没有找到相关素材')
+})
