@@ -1,7 +1,7 @@
 import { refuse } from '../outcome'
 import type { World } from '../world'
 import { approve } from '../world/registrations/opening'
-import { grant } from '../world/alliance/entries'
+import { grant, turnAway } from '../world/alliance/entries'
 import { fillShelves } from '../world/goods/demo'
 import { shopById } from '../world/merchants/shops'
 import { turnDown } from '../world/registrations/registrations'
@@ -28,13 +28,13 @@ export const registrationsDeeds = {
   refuseRegistration: deed(
     '驳回最新的入驻（勾选则可以修改后重新提交）',
     { reason: '营业执照照片不清晰，请重新上传', is_edit: true },
-    (world, { reason, is_edit }) => turnDown(newest(world), reason, is_edit),
+    (world, { reason, is_edit }) => turnDown(world, newest(world), reason, is_edit),
   ),
   approveEntry: deed('最新的联盟商城申请通过，开通店铺和后台', {}, world => ({
     shop: grant(world, newestEntry(world)).id,
   })),
   refuseEntry: deed('驳回最新的联盟商城申请（写了答复则只显示答复）', { reply: '' }, (world, { reply }) => {
-    Object.assign(newestEntry(world), { status: reply ? 6 : 4, msg: reply })
+    turnAway(world, newestEntry(world), reply)
   }),
   stockShop: deed('给店铺上架商品（0 为最新的空店铺）', { shop: 0 }, (world, { shop }) =>
     fillShelves(world, emptyShop(world, shop)),

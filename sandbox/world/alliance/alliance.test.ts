@@ -7,7 +7,7 @@ import { demo } from '../people/demo'
 import { personById } from '../people/people'
 import { approve } from '../registrations/opening'
 import { register, turnDown } from '../registrations/registrations'
-import { apply, entryStatus, grant } from './entries'
+import { apply, entryStatus, grant, turnAway } from './entries'
 
 let world: World
 beforeEach(() => {
@@ -60,9 +60,9 @@ test.each<[Partial<Application>, string]>([
 test('whoever registers after a refusal is judged by that, and what is being looked at stays', () => {
   const paper = { shop_type: 2, short_name: '窗边陶舍', discount: 5 } as SentPaper
   apply(world, me(), application)
-  turnDown(register(world, me(), 'company', paper), '', true)
+  turnDown(world, register(world, me(), 'company', paper), '', true)
   expect(status()).toBe(2)
-  world.entries[0]!.status = 4
+  turnAway(world, world.entries[0]!)
   expect(status()).toBe(4)
   const registration = register(world, me(), 'company', paper)
   expect(status()).toBe(5)

@@ -3,6 +3,7 @@ import type { Application } from '../../../src/api/alliance'
 import { isMobile } from '../../../src/ui/forms/rules'
 import { refuse } from '../../outcome'
 import { isStored } from '../../uploads'
+import { tell } from '../chat/notices'
 import { now } from '../clock'
 import { shopOf } from '../find/profiles'
 import { useCode } from '../people/codes'
@@ -64,6 +65,13 @@ export function apply(world: World, { id }: Person, { captcha, ...paper }: Appli
 /** Whoever registers after a refusal begins anew. What is being looked at goes its way. */
 export function dropEntry(world: World, user: number) {
   world.entries = world.entries.filter(entry => entry.user !== user || entry.status === 2)
+}
+
+/** Refuses it, or only answers. */
+export function turnAway(world: World, entry: Entry, reply = '') {
+  Object.assign(entry, { status: reply ? 6 : 4, msg: reply })
+  const why = reply || '平台拒绝了您的申请，可以重新申请。'
+  tell(world, entry.user, 'notice', '联盟商城申请未通过', why)
 }
 
 /** The shop opens as it was applied for. */

@@ -1,5 +1,6 @@
 import type { World } from '..'
 import { freeShop, ownShop } from '../../../src/api/shop'
+import { tell } from '../chat/notices'
 import { numberOf } from '../find/profiles'
 import { enlist } from '../merchants/merchants'
 import { type Shop, shopById } from '../merchants/shops'
@@ -33,6 +34,8 @@ export function openShop(world: World, office: BackOffice, sign: Sign) {
     services: [1],
   })
   world.backOffices.push(office)
+  const where = '登录信息在“商家入驻”的“我是线上联盟商城”里。'
+  tell(world, user, 'notice', '联盟商城店铺已开通', `${sign.shopname}通过审核。${where}`)
   return merchant
 }
 

@@ -4,6 +4,7 @@ import { parseList } from '../../../src/platform/url'
 import { number } from '../../question'
 import { arePictures, isStored } from '../../uploads'
 import { newPassword, openShop } from '../alliance/shops'
+import { tell } from '../chat/notices'
 import { nextId, now } from '../clock'
 import { enlist } from '../merchants/merchants'
 import { storeById } from '../merchants/stores'
@@ -63,6 +64,8 @@ function openStore(world: World, owner: number, paper: Papers) {
         ...{ id: nextId(world), shop_id: id, title, thumb: image },
         ...{ option: '', market_price: '', type: 2, status: 1 },
       })
+  const { shopname } = signOf(paper)
+  tell(world, owner, 'notice', '数店已开通', `${shopname}通过审核，顾客可以到店扫码付款了。`)
   return merchant
 }
 

@@ -2,6 +2,7 @@ import type { World } from '..'
 import type { SentPaper, ShopType, Verify } from '../../../src/api/registration'
 import { refuse } from '../../outcome'
 import { dropEntry } from '../alliance/entries'
+import { tell } from '../chat/notices'
 import { nextId, now } from '../clock'
 import { type Person, personByInviteCode } from '../people/people'
 
@@ -79,6 +80,8 @@ export function register(world: World, me: Person, kind: Registration['kind'], s
   return registration
 }
 
-export function turnDown(registration: Registration, audit_desc: string, correctable: boolean) {
+export function turnDown(world: World, registration: Registration, audit_desc: string, correctable: boolean) {
   Object.assign(registration, { audit_status: 'N', audit_desc, is_edit: correctable ? 1 : 0 })
+  const more = correctable ? '请在“商家入驻”中修改后重新提交。' : ''
+  tell(world, registration.user, 'notice', '入驻审核未通过', `${audit_desc}。${more}`)
 }
