@@ -2,7 +2,7 @@ const touches = ['pointerup', 'touchend', 'keydown'] as const
 
 /**
  * Plays with sound. Browsers refuse that before somebody has touched the page: until then it plays without, or not at
- * all where the phone saves power. What it returns stops waiting for the touch.
+ * all where the phone saves power. What it returns stops waiting for the touch, and leaves the sound as it was wanted.
  */
 export function playAloud(video: HTMLMediaElement) {
   const waiting = new AbortController()
@@ -16,14 +16,21 @@ export function playAloud(video: HTMLMediaElement) {
   }
   const play = () => video.play()
   const { muted } = video
+  let isWaiting = false
   play().catch((error: unknown) => {
     if (!isRefused(error) || waiting.signal.aborted) return
+    isWaiting = true
     onTouch(() => {
+      isWaiting = false
       video.muted = muted
       play().catch(console.info)
     })
     video.muted = true
     play().catch(console.info)
   })
-  return () => waiting.abort()
+  return () => {
+    waiting.abort()
+    if (isWaiting) video.muted = muted
+    isWaiting = false
+  }
 }

@@ -115,7 +115,8 @@ export function roomRecord(world: World, room: Room, visitor: number): api.Room 
   const { user_no } = shopById(world, room.shop_id)!
   return {
     ...liveRecord(world, room, visitor),
-    isFollow: isFollowing(world, visitor, user_no),
+    // Nobody follows themselves.
+    isFollow: isFollowing(world, visitor, user_no) || ownerOf(world, room) === visitor,
     find_shop_user: { user_no },
     goods: roomGoods(world, room),
   }

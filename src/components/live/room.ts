@@ -9,6 +9,9 @@ import { call, ok } from '@/platform/request'
 import { user } from '@/store/user'
 import { faultOf, type Fault } from '@/ui/lists/load'
 
+/** Who turns back at once comes in only after they have gone out: the server might hear of it in another order. */
+let leaving: Promise<unknown> | undefined
+
 /**
  * A live room as its page shows it, and what viewers do there. They are in its group, and hear what happens, from each
  * show of the page to the next hide.
@@ -44,13 +47,15 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
     }
     room.value = reply.data
     like.value = reply.data.like
+    await leaving
+    if (mine !== visit) return
     group = reply.data.liveid
     void call('POST /corvex.live/joinGroup', { liveid: group })
   }
 
   function leave() {
     visit++
-    if (group && user.isLogin) void call('GET /corvex/live/unload', { group, type: 'play' })
+    if (group && user.isLogin) leaving = call('GET /corvex/live/unload', { group, type: 'play' })
     group = ''
   }
 
@@ -67,10 +72,13 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
     like.value = frame.like
   }
   whileShown(() => listen('onLiveMessage', hear))
+  // Whoever came while the network was away comes in now.
+  whileShown(() => listen('reached', () => void (user.isLogin && !group && load())))
 
-  const say = (message: string) => call('GET /corvex/live/send', { message, group }).then(reply => ok(reply))
+  const say = (message: string) =>
+    call('GET /corvex/live/send', { message, group: room.value!.liveid }).then(reply => ok(reply))
   const seek = (goods_index: number) =>
-    call('GET /corvex/live/seek', { group, goods_index }).then(reply => ok(reply))
+    call('GET /corvex/live/seek', { group: room.value!.liveid, goods_index }).then(reply => ok(reply))
 
   function praise() {
     like.value++
@@ -78,9 +86,9 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
   }
 
   async function follow() {
-    const { find_shop_user } = room.value!
+    const { find_shop_user, liveid } = room.value!
     room.value!.isFollow = true
-    const reply = await call('GET /corvex/live/follow', { user_no: find_shop_user.user_no, group })
+    const reply = await call('GET /corvex/live/follow', { user_no: find_shop_user.user_no, group: liveid })
     if (!ok(reply) && room.value) room.value.isFollow = false
   }
 
