@@ -96,6 +96,31 @@ test('what the owner saves is what customers see, also after a reload in the mid
   await phone.sees(place)
 })
 
+test('two phones change the same store, and both changes stay', async ({ phone, other }) => {
+  const photos = phone.top.getByLabel('删除图片')
+  for (const { signIn } of [phone, other]) await signIn('13800000003')
+  await phone.open('pages/shopsys/aishops/index')
+  await phone.tap('店铺设置')
+  const words = phone.top.getByLabel('店铺描述')
+  await words.fill('今年的春茶到了')
+  const before = await photos.count()
+
+  await other.open('pages/shopsys/aishops/formsett')
+  await other.top.getByLabel('删除图片').first().tap()
+  await other.tap('提交')
+  await other.sees('保存成功')
+
+  await phone.reload()
+  await expect(photos).toHaveCount(before - 1)
+  await phone.page.goBack()
+  await phone.tap('取消')
+  await phone.tap('提交')
+  await phone.isAt('pages/shopsys/aishops/index')
+  await phone.tap('店铺设置')
+  await expect(words).toHaveValue('今年的春茶到了')
+  await expect(photos).toHaveCount(before - 1)
+})
+
 test('goods stand on the shelf once, whatever gets lost, and in the store once they were looked at', async ({
   phone,
 }) => {
