@@ -50,6 +50,13 @@ export function postsFor(world: World, { type, user_no, search, find_id }: Texts
   )
 }
 
-/** People whose name, or whose shop's, holds what was searched for. Who has left can't be found. */
-export const profilesFor = (world: World, search?: string) =>
-  world.people.filter(({ id, mobile }) => mobile && fits(search, ...namesOf(world, id)))
+/**
+ * People whose name, or whose shop's, holds what was searched for. Who has left can't be found, and without a search only
+ * those stand there who publish.
+ */
+export function profilesFor(world: World, search = '') {
+  const authors = new Set(published(world).map(({ user }) => user))
+  return world.people.filter(
+    ({ id, mobile }) => mobile && (search.trim() ? fits(search, ...namesOf(world, id)) : authors.has(id)),
+  )
+}
