@@ -16,7 +16,7 @@ function openRoom() {
   })
   const gate = openGate(room)
 
-  async function ask(serve: typeof takeStream, path: string, headers = {}, body = '') {
+  async function ask(serve: typeof takeStream | typeof serveStream, path: string, headers = {}, body = '') {
     const answer = { status: 0, text: '' }
     const request = Object.assign(Readable.from([Buffer.from(body)]), { url: `/stream${path}`, headers })
     const response = {

@@ -64,34 +64,47 @@ async function take(world: World, request: IncomingMessage) {
   if (kind === 'm4s') {
     mkdirSync(folderOf(room), { recursive: true })
     writeFileSync(pieceFile(room, name), file)
-  } else if (noteList(room, file.toString())) hear(world, room)
+    return false
+  }
+  return noteList(room, file.toString()) && hear(world, room)
 }
 
-/** Takes what an anchor sends to the address that their start has given them. */
+/**
+ * Takes what an anchor sends to the address that their start has given them, and tells whether that has put a room on
+ * air.
+ */
 export async function takeStream(world: World, request: IncomingMessage, response: ServerResponse) {
+  let isNew = false
   const status = await take(world, request).then(
-    () => 204,
+    hasBegun => {
+      isNew = hasBegun
+      return 204
+    },
     (error: unknown) => (error instanceof Outcome ? error.status : 500),
   )
   response.writeHead(status).end()
+  return isNew
 }
 
 /** How long a stream may be silent before its anchor is told, in ms. */
 const patience = 5000
-const silences = new WeakMap<Room, NodeJS.Timeout>()
+const silences = new WeakMap<Room, { push?: string; end: NodeJS.Timeout }>()
 
-/** The first piece puts the room on air. */
+/** The first piece puts the room on air: tells whether this was it. */
 function hear(world: World, room: Room) {
   const tell = (type: string) => tellRoom(world, room, ownerOf(world, room), { type, text: '' })
-  const wasSilent = !silences.has(room)
-  clearTimeout(silences.get(room))
-  const silence = setTimeout(() => {
+  const before = silences.get(room)
+  clearTimeout(before?.end)
+  const end = setTimeout(() => {
     silences.delete(room)
     if (room.state === 1) tell('publish_done')
   }, patience)
-  silences.set(room, silence.unref())
-  if (room.state !== 1) Object.assign(room, { state: 1, started: now(world) })
-  if (wasSilent) tell('publish')
+  silences.set(room, { push: room.push, end: end.unref() })
+  const isNew = room.state !== 1
+  if (isNew) Object.assign(room, { state: 1, started: now(world) })
+  // Also where another start goes on with a stream that hasn't paused.
+  if (before?.push !== room.push) tell('publish')
+  return isNew
 }
 
 /** How long a room waits for an anchor who is gone, in ms. */

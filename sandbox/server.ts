@@ -31,7 +31,6 @@ export function openSandbox(
     signSuffix: (config.env.VITE_SIGN_SUFFIX as string | undefined) ?? 'sandbox',
   }
   const headers = Object.entries(config.server.headers) as [string, string][]
-  const take = worlds.use(takeStream)
   const areas: Record<string, Serve> = {
     api: worlds.use((world, request, response) => answerApi(world, settings, request, response)),
     sandbox: worlds.use(serveControls),
@@ -39,9 +38,12 @@ export function openSandbox(
     cdn: serveCdn,
     links: worlds.use(answerLinks),
     map: serveMap,
-    // Viewers ask every second: nothing comes of it that would have to be kept.
-    stream: (request, response) =>
-      request.method === 'PUT' ? take(request, response) : serveStream(worlds.of(request), request, response),
+    // Sent and asked for every second: hardly anything comes of it that would have to be kept.
+    async stream(request, response) {
+      const world = worlds.of(request)
+      if (request.method !== 'PUT') await serveStream(world, request, response)
+      else if (await takeStream(world, request, response)) worlds.changed(world)
+    },
     'map.html': worlds.use(servePicker),
     outside: worlds.use(serveOutside),
   }

@@ -1,6 +1,7 @@
 // npm run bench -- [page]
 // Measures the built app in real Chromium, under a slow 4G network and on a processor four times slower than this one.
 import { execSync } from 'node:child_process'
+import { benchAnchor } from './bench-anchor.js'
 import { benchChat } from './bench-chat.js'
 import { benchLists } from './bench-lists.js'
 import { benchLive } from './bench-live.js'
@@ -124,6 +125,7 @@ const fresh = await openBrowser()
 await benchChat(fresh, app.url, row)
 await benchPacket(fresh, app.url, row)
 await benchLive(fresh, app.url, row)
+await benchAnchor(fresh, app.url, row)
 
 console.table(rows)
 await fresh.close()

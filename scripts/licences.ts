@@ -16,13 +16,14 @@ export const licences: Plugin = {
   name: 'licences',
   config: () => ({ build: { license: { fileName: file } } }),
   async writeBundle({ dir }) {
-    const encoder = `## LAME (LGPL-2.0-or-later)
+    const encoders = `## LAME (LGPL-2.0-or-later) and FFmpeg (LGPL-2.1-or-later)
 
-The file \`assets/mediabunny-mp3-encoder-….js\` holds the MP3 encoder of the LAME project, https://lame.sourceforge.io. It
-is built from the sources of @mediabunny/mp3-encoder, and may be replaced by one with another version of LAME.
+The file \`assets/mediabunny-mp3-encoder-….js\` holds the MP3 encoder of the LAME project, https://lame.sourceforge.io, and
+\`assets/mediabunny-aac-encoder-….js\` the AAC encoder of FFmpeg, https://ffmpeg.org. They are built from the sources of
+@mediabunny/mp3-encoder and @mediabunny/aac-encoder, and may be replaced by others with another version of them.
 
-${await read('lgpl-2.0.txt')}`
-    const sections = [encoder, await iconSet('mingcute'), await iconSet('fluent-emoji-flat')]
+${await read('lgpl-2.1.txt')}`
+    const sections = [encoders, await iconSet('mingcute'), await iconSet('fluent-emoji-flat')]
     await appendFile(`${dir}/${file}`, `\n---\n\n${sections.join('\n---\n\n')}`)
   },
 }

@@ -7,21 +7,13 @@ import { listen } from '@/platform/events'
 import { onLeave, onUnload, useOnTop, usePage, whileShown } from '@/platform/page'
 import { relaunch } from '@/platform/pages'
 import { call, ok } from '@/platform/request'
-import { liesAt, webAddress } from '@/platform/url'
 import { wait } from '@/platform/wait'
-import { settings } from '@/settings'
 import type { Camera } from './camera'
+import { gateOf } from './gate'
 import { usePusher } from './pusher'
 
 /** How long a stream may take to arrive, and how often a broken one is looked after, in ms. */
 const [patience, pause] = [10_000, 1500]
-
-/** Where the stream goes. An address from a link counts only on the streams' own server. */
-export function gateOf(given: string, linked = '') {
-  const whole = (address: string) => (address.startsWith('/') ? settings.streamurl + address : address)
-  const wished = webAddress(whole(linked))
-  return linked && wished && liesAt(wished, settings.streamurl) ? wished : whole(given)
-}
 
 /** A broadcast as its anchor has it in hand, from the preparation to the end. */
 export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, foreshow?: Foreshow) {
@@ -160,6 +152,8 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
     await ask({ title: '提示', content: '直播已关闭', notice: true })
     pusher.stop()
     await relaunch(`/pages/page/end_live?id=${room.value.id}`)
+    // Without a network the page may not have come.
+    isOver = !onTop()
   }
   onLeave(async () => (await ask('返回将会关闭直播，确认返回?')) && finish())
 

@@ -54,8 +54,11 @@ export function useCamera(video: () => HTMLVideoElement | null) {
       if (mine !== round) return closeCamera(opened)
       stream.value = opened
       show(opened)
-      const codecs = await writer().then(({ codecsFor }) => codecsFor(canvas))
-      if (!codecs && mine === round) fault.value = 'unable'
+      // What can't be fetched now may be there when it is needed.
+      const canWrite = await writer()
+        .then(({ codecFor }) => codecFor(canvas))
+        .then(Boolean, () => true)
+      if (!canWrite && mine === round) fault.value = 'unable'
     } catch (error) {
       console.info(error)
       if (mine === round) fault.value = cameraFault(error)

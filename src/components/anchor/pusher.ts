@@ -31,20 +31,29 @@ export function usePusher(camera: Camera, tell: { lost: () => void; refused: () 
   /** Another take follows without a gap: the one before ends once it has begun. */
   async function write(bitrate: number) {
     const mine = ++round
-    const [microphone] = camera.stream.value?.getAudioTracks() ?? []
-    if (!channel || !microphone) return
+    let isBroken = false
+    if (!channel) return
     rate = bitrate
-    const { beginTake } = await writer()
     const give = (parcel: Parcel) => channel?.send(parcel)
-    const next = await beginTake(camera.canvas, camera.draw, microphone, bitrate, give, breaks)
-    if (mine !== round) return void next.end()
-    const before = take
-    take = next
-    void before?.end()
+    try {
+      const [microphone] = camera.stream.value?.getAudioTracks() ?? []
+      if (!microphone) throw new Error('The camera has yet to open.')
+      const { beginTake } = await writer()
+      const next = await beginTake(camera.canvas, camera.draw, microphone, bitrate, give, breaks)
+      if (mine !== round) return void next.end()
+      const before = take
+      take = next
+      void before?.end()
+    } catch (error) {
+      breaks(error)
+    }
 
+    /** A broken take tells so with every picture. */
     function breaks(error: unknown) {
+      if (isBroken) return
+      isBroken = true
       console.warn('take', error)
-      if (mine === round) setTimeout(() => mine === round && void write(rate), 1000)
+      setTimeout(() => mine === round && void write(rate), 1000)
     }
   }
 

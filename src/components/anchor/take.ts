@@ -1,8 +1,8 @@
 import {
   BufferTarget,
+  canEncodeAudio,
   CanvasSource,
   CmafOutputFormat,
-  getFirstEncodableAudioCodec,
   getFirstEncodableVideoCodec,
   HlsOutputFormat,
   MediaStreamAudioTrackSource,
@@ -15,23 +15,27 @@ import type { Parcel } from './channel'
 
 const sound = { bitrate: 64_000, numberOfChannels: 1, sampleRate: 48_000 }
 
-async function soundCodec() {
-  const own = await getFirstEncodableAudioCodec(['aac', 'opus'], sound)
-  if (own) return own
-  // Phones that write pictures but no sound.
-  const { registerMp3Encoder } = await fetchPart(() => import('@mediabunny/mp3-encoder'))
-  registerMp3Encoder()
-  return 'mp3'
+/** Every phone plays AAC, but many can't write it. */
+async function enableSound() {
+  if (await canEncodeAudio('aac', sound)) return
+  // It holds code under the LGPL, and is a file of its own in the build: another version can take its place.
+  const { registerAacEncoder } = await fetchPart(() => import('@mediabunny/aac-encoder'))
+  registerAacEncoder()
 }
 
-/** What this phone can write, the most widely played first. Nothing if it can't write pictures. */
-async function findCodecs(width: number, height: number) {
-  const video = await getFirstEncodableVideoCodec(['avc', 'vp9', 'av1'], { width, height })
-  return video && { video, audio: await soundCodec() }
+/** How this phone can write pictures, the most widely played way first. Nothing if it can't. */
+async function findCodec(width: number, height: number) {
+  const codec = await getFirstEncodableVideoCodec(['avc', 'vp9', 'av1'], { width, height })
+  if (codec) await enableSound()
+  return codec
 }
 
-let codecs: ReturnType<typeof findCodecs> | undefined
-export const codecsFor = ({ width, height }: HTMLCanvasElement) => (codecs ??= findCodecs(width, height))
+let codec: ReturnType<typeof findCodec> | undefined
+export const codecFor = ({ width, height }: HTMLCanvasElement) =>
+  (codec ??= findCodec(width, height).catch((error: unknown) => {
+    codec = undefined
+    throw error
+  }))
 
 /** Pictures a second. */
 const pace = 25
@@ -53,7 +57,7 @@ export async function beginTake(
   give: (parcel: Parcel) => void,
   onFault: (error: unknown) => void,
 ): Promise<Take> {
-  const { video, audio } = (await codecsFor(canvas))!
+  const codec = (await codecFor(canvas))!
   const name = Date.now().toString(36)
   const output = new Output({
     format: new HlsOutputFormat({
@@ -74,12 +78,12 @@ export async function beginTake(
     }),
   })
   const pictures = new CanvasSource(canvas, {
-    codec: video,
+    codec,
     bitrate,
     keyFrameInterval: 1,
     latencyMode: 'realtime',
   })
-  const voice = new MediaStreamAudioTrackSource(microphone, { codec: audio, bitrate: sound.bitrate })
+  const voice = new MediaStreamAudioTrackSource(microphone, { codec: 'aac', bitrate: sound.bitrate })
   voice.errorPromise.catch(onFault)
   output.addVideoTrack(pictures)
   output.addAudioTrack(voice)
