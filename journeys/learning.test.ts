@@ -37,3 +37,27 @@ test('members pass on pictures and words, and friends see them without signing i
   await phone.fill('请输入关键词搜索', '没有的词')
   await phone.sees('没有找到相关素材')
 })
+
+test('newcomers find answers, courses and tutorials, signed in or not', async ({ phone }) => {
+  await phone.open('pages/user/fuwu/wenti')
+  const answer = phone.top.getByText('签收后 7 天内')
+  await expect(answer).not.toBeInViewport()
+  await phone.tap('怎样申请退款或退货？')
+  await expect(answer).toBeInViewport()
+
+  await phone.open('pages/user/xuexi/School')
+  await phone.sees('755人已学习')
+  await phone.tap('老顾客为什么会再来')
+  await phone.sees('因为他知道，下次来还有红包。')
+  await phone.page.goBack()
+  await phone.sees('756人已学习')
+  await phone.tap('三分钟认识 Dovena')
+  await expect(phone.top.locator('video')).toHaveJSProperty('paused', false)
+
+  await phone.open('pages/user/xuexi/jiaocheng')
+  await phone.tap('线下开店')
+  await phone.seesNo('怎样邀请好友')
+  await phone.tap('证件照片怎么拍，一次就通过')
+  await phone.isAt('pages/user/xuexi/jiaocheng_detail')
+  await phone.sees('多数退回都是因为照片看不清。拍之前看这四点。')
+})

@@ -22,6 +22,7 @@ export const queries: Record<string, string> = {
   'pages/apps/groups/order/confirm': `data=${encodeURIComponent('[{"goods_id":1,"sku_id":101,"number":1,"type":"group"}]')}`,
   'pages/apps/find/details/live': 'id=1',
   'pages/apps/find/details/playback': 'id=2',
+  'pages/article/advert': 'id=461',
   'pages/article/details': 'id=14&title=服务协议',
   'pages/cps/goods_detail': 'item_id=p1000',
   'pages/cps/goods_detail1': 'good_sign=j1000&type=jd',
@@ -63,6 +64,8 @@ export const queries: Record<string, string> = {
   'pages/user/hongbao/miji': 'type=1',
   'pages/user/huiyuan/orderList': 'id=1,2,36',
   'pages/user/xuexi/jiaocheng_detail': 'id=411',
+  'pages/user/accountcneter/accountcneter': 'id=451',
+  'pages/user/xuexi/getVideo': 'id=451',
   'pages/user/xuexi/invites': 'url=/demo/poster/crew.jpg&shop_invite_code=800001',
   'pages/user/xuexi/xuanchuanDetail': 'id=611',
 }

@@ -136,6 +136,7 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   'on-air': ['直播带货', '开通小Dov车，边播边卖', 'studio-microphone', '#ff7a7a', '#e5235d'],
   sets: ['送25套软件', '转给更多商家', 'package', '#ff9a2b', '#f2680c'],
   region: ['地区服务', '守好一座城的生意', 'cityscape', '#4d7dff', '#2b4fd8'],
+  mentor: ['多问问好友', '加上微信，随时请教', 'speech-balloon', '#2fb5a8', '#14807a'],
   adviser: ['专属顾问', '装修、上架，有人帮忙', 'headphone', '#2f9e6e', '#17694a'],
   member: ['升级会员', '购物返红包，最高省一半', 'crown', '#3a2d28', '#1d1613'],
   card: ['礼金卡免费领', '加油、话费都能抵扣', 'credit-card', '#ff8a3c', '#e8200f'],

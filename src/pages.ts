@@ -302,7 +302,7 @@ const table = {
 
   'pages/article/list': { title: '今日头条', bar: 'floating', refresh: true },
   'pages/article/details': { title: '详情', bar: 'own', back: '#fff' },
-  'pages/article/advert': { title: '加载中..', bar: 'floating' },
+  'pages/article/advert': { title: '加载中..', bar: 'own' },
 
   'pages/notice/notice': { title: '消息中心', bar: 'own' },
   'pages/notice/message': { title: 'pc消息', bar: 'own' },

@@ -87,8 +87,13 @@ const businessLinks = {
   激活数商: '/pages/user/fuwu/addshushang',
 }
 
-/** For those who bring others along. */
+/** To read and to learn from, and for those who bring others along. */
 const learningLinks = {
+  今日头条: '/pages/article/list',
+  广告详情: '/pages/article/advert?id=461',
+  '广告详情（站外页面）': '/pages/article/advert?id=462',
+  我的好友微信: '/pages/user/xuexi/mentor',
+  账户中心: '/pages/user/accountcneter/accountcneter?id=451',
   地推铁军海报: `/pages/user/xuexi/invites?url=/demo/poster/crew.jpg&shop_invite_code=${inviteCode(demo.member)}`,
 }
 

@@ -12,13 +12,31 @@ export interface Article {
 /** A text as lists carry it. */
 export interface ArticleRow extends Pick<Article, 'id' | 'title' | 'description'> {
   image: string
+  /** Some news have several. */
+  images: string[]
   createtime_text: string
+  /** How often it was read. */
+  views: number
+  flag: 'hot' | 'index' | 'recommend' | ''
+  flag_text: string
 }
 
 /** A text of a category, with its picture: a path on the storage that begins without a slash. */
 export interface Lesson extends Article {
   images: string
+  /** The same as lists of films show it. */
+  image: string
   createtime_text: string
+  views: number
+  /** What comes with it, such as a film: a path on the storage, or nothing. */
+  attachfile: string
+}
+
+/** What lessons are sorted by. */
+export interface LessonCategory {
+  id: number
+  name: string
+  children: LessonCategory[]
 }
 
 export interface ArticleApi {
@@ -31,4 +49,10 @@ export interface ArticleApi {
   /** Those of a category. */
   'GET /corvex.article/list': { send: { id: number; page?: number }; data: Paged<Lesson> }
   'GET /corvex.article/details': { send: { id: number | string }; data: Lesson }
+  /** The same, and counts as read. */
+  'GET /corvex.article/clickArticle': { send: { id: number | string }; data: Lesson }
+  /** A category with those below it. */
+  'GET /corvex.article/cateList': { send: { id: number }; data: { list: LessonCategory[] } }
+  /** What an advert tells: a text, or a page outside. */
+  'GET /corvex/article/adDetails': { send: { id: number | string }; data: Article & { url: string } }
 }

@@ -1,7 +1,8 @@
 import type { World } from '..'
-import type { ArticleRow, Lesson } from '../../../src/api/article'
+import type { ArticleRow } from '../../../src/api/article'
 import { day, now, timeText } from '../clock'
 import { findDocument } from './documents'
+import { viewsOf } from './lessons'
 
 interface Publication {
   id: number
@@ -10,6 +11,7 @@ interface Publication {
 }
 
 const banner = (name: string) => `/demo/cover/${name}.svg`
+const photo = (icon: string) => `/demo/goods/${icon}/0.svg`
 
 /** Documents that were announced before this world began, and those that answer common questions. */
 const earlier: Record<'sys' | 'help' | 'new', [id: number, image: string, daysAgo: number][]> = {
@@ -19,14 +21,27 @@ const earlier: Record<'sys' | 'help' | 'new', [id: number, image: string, daysAg
     [30, banner('member'), 120],
   ],
   help: [211, 212, 213, 214, 215, 216].map((id, index) => [id, banner('safety'), 40 + index]),
-  new: [],
+  new: [441, 442, 443, 444].map((id, index) => [id, '', index * 3 + 0.3]),
+}
+
+/** The pictures of news, and what they are marked as. */
+const news: Record<number, Pick<ArticleRow, 'image' | 'images' | 'flag' | 'flag_text'>> = {
+  441: {
+    image: photo('wrapped-gift'),
+    images: ['wrapped-gift', 'teapot', 'strawberry', 'couch-and-lamp'].map(photo),
+    flag: 'hot',
+    flag_text: '热门',
+  },
+  442: { image: photo('convenience-store'), images: [], flag: 'recommend', flag_text: '推荐' },
+  443: { image: photo('fuel-pump'), images: [], flag: '', flag_text: '' },
+  444: { image: '', images: [], flag: 'index', flag_text: '首页' },
 }
 
 /** What the platform has published of a kind, the latest first. */
 export function publications(world: World, type: keyof typeof earlier): ArticleRow[] {
-  const news = type === 'sys' ? world.announcements.toReversed() : []
+  const announced = type === 'sys' ? world.announcements.toReversed() : []
   const all: Publication[] = [
-    ...news.map(announcement => ({ ...announcement, image: banner('safety') })),
+    ...announced.map(announcement => ({ ...announcement, image: banner('safety') })),
     ...(earlier[type] ?? []).map(([id, image, daysAgo]) => ({
       id,
       image,
@@ -42,36 +57,15 @@ export function publications(world: World, type: keyof typeof earlier): ArticleR
       description: description ?? '',
       image,
       createtime_text: timeText(createtime).slice(0, 16),
+      views: viewsOf(world, id),
+      ...{ images: [], flag: '', flag_text: '' },
+      ...news[id],
     }
   })
 }
 
-/** What merchants learn from, by the number of its category: in stores, and in the alliance's mall. */
-const lessons: Record<number, [id: number, image: string, daysAgo: number][]> = {
-  192: [
-    [411, 'convenience-store', 12],
-    [412, 'camera', 16],
-    [413, 'memo', 25],
-    [414, 'red-envelope', 40],
-  ],
-  193: [
-    [421, 'shopping-bags', 9],
-    [422, 'laptop', 15],
-    [423, 'label', 33],
-  ],
+/** What adverts lead to: a text, or a site around the app. */
+export function advertById(id: number, origin: string) {
+  if (id === 462) return { ...findDocument(461)!, id, title: 'Dovena官网', url: `${origin}/outside/official` }
+  return id === 461 ? { ...findDocument(id)!, url: '' } : undefined
 }
-
-const lesson = (world: World, [id, image, daysAgo]: (typeof lessons)[number][number]): Lesson => ({
-  ...findDocument(id)!,
-  images: `demo/goods/${image}/0.svg`,
-  createtime_text: timeText(now(world) - daysAgo * day).slice(0, 16),
-})
-
-export const lessonsOf = (world: World, category: number) =>
-  (lessons[category] ?? []).map(about => lesson(world, about))
-
-export const findLesson = (world: World, id: number) =>
-  Object.values(lessons)
-    .flat()
-    .filter(([number]) => number === id)
-    .map(about => lesson(world, about))[0]
