@@ -8,6 +8,7 @@ import { findGoods } from '../world/goods/find'
 import { offered, openGate, prepare, stageOf } from '../world/live/anchors'
 import { gifts } from '../world/live/gifts'
 import {
+  admit,
   end,
   goodsOnShow,
   liveRecord,
@@ -50,9 +51,7 @@ export const liveAnswers: Answers<LiveApi> = {
 
   'POST /corvex.live/enter': ({ world, send, me }) => {
     const { id } = me()
-    const room = roomById(world, send.id)
-    if (room.password && room.password !== send.password) refuse('房间密码不正确')
-    if (!room.admitted.includes(id)) room.admitted.push(id)
+    admit(world, roomById(world, send.id), id, send.password)
   },
 
   'POST /corvex.live/joinGroup': ({ world, send, me, token }) => {

@@ -1,5 +1,5 @@
-import { randomBytes } from 'node:crypto'
 import type { World } from '..'
+import { randomCode } from '../random'
 import { day, now } from '../clock'
 import { book } from '../money/ledger'
 import type { Room } from './lives'
@@ -65,7 +65,7 @@ const rooms: Opening[] = [
 
 export const seedLives = (world: World): Room[] =>
   rooms.map(({ at: [from, hours = 0], ...room }) => ({
-    ...{ liveid: String(8800 + room.id * 3), key: randomBytes(8).toString('hex') },
+    ...{ liveid: String(8800 + room.id * 3), key: randomCode() },
     image: `/demo/video/${room.clip}.jpg`,
     ...{ admitted: [], guests: [], likes: 0, views: 0, ...room },
     started: Math.round(now(world) + from * hour),

@@ -6,7 +6,7 @@ import { goodsCard } from '../goods/showcase'
 import { balance } from '../money/ledger'
 import { askPayment, receive } from '../orders/payments'
 import { demo } from '../people/demo'
-import { end, liveRecord, roomById } from './lives'
+import { admit, end, liveRecord, roomById } from './lives'
 import { give, orderCoins, ranking, tipsFor } from './tips'
 
 test('coins come with the money, and a gift turns them into money of the shop’s owner', () => {
@@ -47,6 +47,8 @@ test('nobody learns where a locked room plays before they have named its passwor
   const world = seedWorld()
   const room = roomById(world, 11)
   expect(liveRecord(world, room, demo.member)).toMatchObject({ liveurl: '', locked: true })
-  room.admitted.push(demo.member)
+  admit(world, room, demo.member, '2468')
   expect(liveRecord(world, room, demo.member).liveurl.split(',')).toHaveLength(4)
+  for (let time = 0; time < 5; time++) expect(() => admit(world, room, demo.friend, '1')).toThrow()
+  expect(() => admit(world, room, demo.friend, '2468')).toThrow()
 })

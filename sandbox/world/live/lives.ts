@@ -6,6 +6,7 @@ import { cheapest, type Goods, goodsById } from '../goods/goods'
 import { merchantById } from '../merchants/merchants'
 import { shopById } from '../merchants/shops'
 import { now } from '../clock'
+import { check } from '../people/passwords'
 
 /** A live room of a shop. */
 export interface Room {
@@ -61,6 +62,13 @@ export const ownerOf = (world: World, { shop_id }: Room) => merchantById(world, 
 
 export const isAdmitted = (world: World, room: Room, visitor?: number) =>
   !room.password || (visitor !== undefined && [...room.admitted, ownerOf(world, room)].includes(visitor))
+
+/** Lets in who names the password. */
+export function admit(world: World, room: Room, visitor: number, password: string) {
+  if (isAdmitted(world, room, visitor)) return
+  check(world, `room ${room.id} ${visitor}`, '房间密码不正确', () => password === room.password)
+  room.admitted.push(visitor)
+}
 
 /** Refuses who hasn't named the password. */
 export const mayWatch = (world: World, room: Room, visitor: number) =>
