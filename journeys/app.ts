@@ -1,5 +1,5 @@
 import { test as base, expect, type BrowserContext } from '@playwright/test'
-import { enterWorld, inSight, tap, watchRest } from '../scripts/phone.js'
+import { drag, enterWorld, inSight, tap, watchRest } from '../scripts/phone.js'
 
 export { expect }
 
@@ -91,16 +91,11 @@ async function takePhone(context: BrowserContext, url: string, world?: string) {
     async swipe(text: string, distance: number) {
       await rest()
       const { x, y, width } = (await texts(text).first().boundingBox())!
-      const touch = await context.newCDPSession(page)
-      const move = (type: 'touchStart' | 'touchMove' | 'touchEnd', by?: number) =>
-        touch.send('Input.dispatchTouchEvent', {
-          type,
-          touchPoints: by === undefined ? [] : [{ x: x + width / 2 + by, y: y + 5 }],
-        })
-      await move('touchStart', 0)
-      for (const part of [0.25, 0.5, 0.75, 1]) await move('touchMove', distance * part)
-      await move('touchEnd')
+      await drag(page, { x: x + width / 2, y: y + 5 }, { x: distance })
     },
+
+    /** Draws what fills the screen up or down, by so many px. */
+    draw: (distance: number) => drag(page, { x: 150, y: 450 - distance / 2 }, { y: distance }),
 
     /** Types into the field with this placeholder. */
     fill,

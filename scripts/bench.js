@@ -7,6 +7,7 @@ import { benchLists } from './bench-lists.js'
 import { benchLive } from './bench-live.js'
 import { benchPacket } from './bench-packet.js'
 import { benchStarts, ms, slowNetwork } from './bench-starts.js'
+import { benchVideos } from './bench-videos.js'
 import { enterWorld, openBrowser, phone, watchRest } from './phone.js'
 import { install, serve } from './tools.js'
 
@@ -126,6 +127,7 @@ await benchChat(fresh, app.url, row)
 await benchPacket(fresh, app.url, row)
 await benchLive(fresh, app.url, row)
 await benchAnchor(fresh, app.url, row)
+await benchVideos(fresh, app.url, row)
 
 console.table(rows)
 await fresh.close()

@@ -46,6 +46,25 @@ export const tap = (page, text) =>
   inSight(page).getByText(text, { exact: true }).filter({ visible: true }).last().tap()
 
 /**
+ * A finger that draws something along, from a point by so many px, and lets go on the way.
+ * @param {import('@playwright/test').Page} page
+ * @param {{ x: number, y: number }} from
+ * @param {{ x?: number, y?: number }} by
+ */
+export async function drag(page, from, { x = 0, y = 0 }) {
+  const touch = await page.context().newCDPSession(page)
+  const send = (type, at) =>
+    touch.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: at === undefined ? [] : [{ x: from.x + x * at, y: from.y + y * at }],
+    })
+  await send('touchStart', 0)
+  for (const part of [0.25, 0.5, 0.75, 1]) await send('touchMove', part)
+  await send('touchEnd')
+  await touch.detach()
+}
+
+/**
  * Watches a page's requests. What it gives back waits until they are answered, pages stand still and no mask covers
  * them, or until patience ends.
  * @param {import('@playwright/test').Page} page

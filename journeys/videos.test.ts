@@ -1,0 +1,76 @@
+import { expect, test, type Phone } from './app'
+
+const current = ({ top }: Phone) => top.locator('[data-current]')
+const video = (phone: Phone) => current(phone).locator('video')
+const button = (phone: Phone, name: string | RegExp) => current(phone).getByRole('button', { name })
+const time = (phone: Phone) => video(phone).evaluate((video: HTMLVideoElement) => video.currentTime)
+const plays = (phone: Phone, clip: string) =>
+  expect
+    .poll(() =>
+      video(phone).evaluate(
+        ({ src, paused, currentTime }: HTMLVideoElement) => !paused && currentTime > 0 && src,
+      ),
+    )
+    .toContain(`/${clip}.mp4`)
+
+test('a shared video plays without sound until the first touch, and the next ones with it', async ({
+  phone,
+}) => {
+  const { page } = phone
+  // Whatever a test asks the page counts as a touch.
+  const fetched = page.waitForResponse('**/home.mp4')
+  await page.goto('/#/pages/apps/find/details/video?id=604&type=share&invite_code=800002')
+  await fetched
+  await phone.sees('打开声音')
+  await plays(phone, 'home')
+  await expect(video(phone)).toHaveJSProperty('muted', true)
+  await phone.draw(-300)
+  await plays(phone, 'tea')
+  await expect(video(phone)).toHaveJSProperty('muted', false)
+  await phone.seesNo('打开声音')
+
+  // Guests sign in before they follow, and find the video that they left.
+  await button(phone, '关注店铺').tap()
+  await phone.isAt('pages/user/auth/phone')
+  await phone.logIn('13800000002')
+  await phone.isAt('pages/apps/find/details/video')
+  await plays(phone, 'tea')
+})
+
+test('people follow and buy from a video, and it goes on where they left it', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('13800000002')
+  await phone.open('pages/find?type=video')
+  await plays(phone, 'tea')
+  await phone.draw(-300)
+  await plays(phone, 'fruit')
+
+  await phone.control('answerNext', { path: '/corvex/find/user/setFindUser', code: 0, msg: '操作太频繁' })
+  await button(phone, '关注店铺').tap()
+  await phone.sees('操作太频繁')
+  await button(phone, '关注店铺').tap()
+  await phone.sees('关注线上数仓成功')
+  await expect(button(phone, /关注/)).toHaveCount(0)
+
+  const left = await time(phone)
+  await button(phone, '立即购买').first().tap()
+  await phone.isAt('pages/product/goods')
+  await page.goBack()
+  await plays(phone, 'fruit')
+  expect(await time(phone)).toBeGreaterThan(left)
+
+  await page.route('**/wear.mp4', route => route.abort())
+  await phone.reload()
+  await plays(phone, 'tea')
+  await phone.draw(-300)
+  await plays(phone, 'fruit')
+  await expect(button(phone, /关注/)).toHaveCount(0)
+  await phone.draw(-300)
+  await phone.sees('视频暂时无法播放')
+  await page.unroute('**/wear.mp4')
+  await phone.tap('重试')
+  await plays(phone, 'wear')
+  // One step leaves the videos where nothing else was looked at before.
+  await page.goBack()
+  await expect(page.locator('.page[data-top] video')).toHaveCount(0)
+})
