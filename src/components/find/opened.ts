@@ -1,5 +1,5 @@
 import type { Post } from '@/api/find'
-import { onFind } from '@/corvex'
+import { onFind, to } from '@/corvex'
 import { prefetch } from '@/platform/pages'
 
 let last: Post | undefined
@@ -10,6 +10,13 @@ export function openPost(post: Post, afferent?: 'comments') {
   return onFind(post, afferent)
 }
 
+/** The same for a video: it plays at once. */
+export function openVideo(post: Post) {
+  last = post
+  return to('/pages/apps/find/details/video', { id: post.id })
+}
+
 export const openedPost = (id: number) => (last?.id === id ? last : undefined)
 
+prefetch('/pages/apps/find/details/video')
 prefetch('/pages/apps/find/details/details')

@@ -1,14 +1,16 @@
 import { ref, watch } from 'vue'
-import type { Post } from '@/api/find'
+import { openedPost } from '@/components/find/opened'
 import { askPosts } from '@/components/find/posts'
 import { usePagedList } from '@/ui/lists/paged'
 
 /**
- * The videos, one after the other; that of `find_id` leads. What has come once keeps its place, whatever is published or
- * deleted meanwhile: nothing moves under the one that plays. `index` is that one.
+ * The videos, one after the other; that of `find_id` leads, and is there at once for whoever comes from its post. What has
+ * come once keeps its place, whatever is published or deleted meanwhile: nothing moves under the one that plays, which is
+ * at `index`.
  */
 export function useVideos(find_id?: number) {
-  const videos = ref<Post[]>([])
+  const opened = openedPost(find_id ?? 0)
+  const videos = ref(opened ? [opened] : [])
   const index = ref(0)
   const list = usePagedList(page => askPosts({ type: 'video', find_id, page }))
 
