@@ -3,7 +3,7 @@ import type { World } from '..'
 import type { BillOrder } from '../../../src/api/bills'
 import { refuse } from '../../outcome'
 import { tell } from '../chat/notices'
-import { timeText } from '../clock'
+import { now, timeText } from '../clock'
 import { balance, book } from '../money/ledger'
 import { type Order, place } from '../orders/orders'
 import { payBack, refund } from '../orders/payments'
@@ -21,6 +21,8 @@ export interface BillSubject {
   subsidy: string
   /** How much has arrived in the end; nothing is known while it is on its way. */
   arrived?: string
+  /** When that was known. */
+  settled?: number
 }
 
 const phoneSavings: Record<number, string> = { 50: '1.50', 100: '3.00' }
@@ -87,12 +89,20 @@ export const isBill = (order: Order): order is Order<BillKind> => Object.hasOwn(
 
 export const isBillUnderway = (order: Order) => isBill(order) && isUnderway(order)
 
+/** What it costs in the end: for what doesn't arrive, the money goes back. */
+export const billCost = ({ pay: { price }, about: { arrived, amount } }: Order<BillKind>) =>
+  Big(price)
+    .times(arrived ?? amount)
+    .div(amount)
+    .round(2)
+
 /** A share of it has arrived, all (1) or nothing. What hasn't goes back, to the card as well. */
 export function settleBill(world: World, order: Order<BillKind>, share: number) {
   const { user, type, title, about, order_no: ref } = order
   if (about.arrived !== undefined) refuse('这笔充值已经有结果了')
   if (!(share >= 0 && share <= 1) || (type === 'mobile' && share % 1)) refuse('到账比例不正确')
   about.arrived = Big(about.amount).times(share).toFixed(2)
+  about.settled = now(world)
   if (share === 1) {
     const subsidy = { account: 'subsidy_score_money', amount: about.subsidy, kind: 'subsidy' } as const
     book(world, { user, ...subsidy, title: `${title}补贴`, ref })
@@ -100,9 +110,8 @@ export function settleBill(world: World, order: Order<BillKind>, share: number) 
   }
   if (share === 0) refund(world, order)
   else {
-    const missing = Big(1).minus(share)
-    payBack(world, order, missing.times(order.pay.price).round(2))
-    const saving = missing.times(about.saving).round(2)
+    payBack(world, order, Big(order.pay.price).minus(billCost(order)))
+    const saving = Big(1).minus(share).times(about.saving).round(2)
     if (saving.gt(0))
       book(world, {
         user,

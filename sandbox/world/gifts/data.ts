@@ -1,5 +1,6 @@
 import Big from 'big.js'
 import type { World } from '..'
+import { billCost, isBill } from '../bills/bills'
 import { storeServices } from '../merchants/services'
 import { storeById } from '../merchants/stores'
 import { paymentOf, type Way } from '../orders/payments'
@@ -47,7 +48,9 @@ export function dataRecords(world: World): DataRecord[] {
     const payment = paymentOf(world, order.id)
     if (!place || !payment || isGone(order)) return []
     const { order_no: number, user, pay, rows, since } = order
-    const amount = rows.reduce((sum, { refunded = 0 }) => sum.minus(refunded), Big(pay.price))
+    const amount = isBill(order)
+      ? billCost(order)
+      : rows.reduce((sum, { refunded = 0 }) => sum.minus(refunded), Big(pay.price))
     return [{ number, user, amount: amount.toFixed(2), way: payment.way, place, createtime: since.paid! }]
   })
   const sold = world.sales

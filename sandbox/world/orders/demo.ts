@@ -119,7 +119,10 @@ function recharge(world: World) {
   const time = now(world) - 2 * day
   return draft(world, {
     type: 'mobile',
-    about: { account: '13900007755', amount: '100.00', saving: '0.00', subsidy: '0.00', arrived: '100.00' },
+    about: {
+      ...{ account: '13900007755', amount: '100.00', saving: '0.00', subsidy: '0.00' },
+      ...{ arrived: '100.00', settled: time },
+    },
     user: 33,
     title: '话费充值100元',
     pay: { price: '100.00' },

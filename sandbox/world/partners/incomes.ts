@@ -1,5 +1,6 @@
 import Big from 'big.js'
 import type { World } from '..'
+import { isBill } from '../bills/bills'
 import { now } from '../clock'
 import { saleByNumber } from '../counter/sales'
 import { type DataRecord, dataRecords } from '../gifts/data'
@@ -77,9 +78,10 @@ function earn(world: World, { number: ref, user, amount, createtime }: DataRecor
   })
 }
 
-/** From when on it is certain: nothing comes back of what isn't goods. */
+/** From when on it is certain: once goods were kept, and bills were paid. Nothing else comes back. */
 function certainFrom(world: World, { ref, createtime }: PartnerIncome) {
   const order = orderByNumber(world, ref)
+  if (order && isBill(order)) return order.about.settled ?? Infinity
   if (!order?.rows.length) return createtime
   return world.refunds.some(refund => refund.order === order.id && isOpen(refund)) ? Infinity : keptAt(order)
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { seedWorld, type World } from '..'
+import { orderBill, settleBill } from '../bills/bills'
 import { day, passTime } from '../clock'
 import { sell, storeOf, take } from '../counter/sales'
 import { balance, book } from '../money/ledger'
@@ -62,6 +63,17 @@ test('what goes back takes the income along', () => {
   refund(world, buy(demo.friend))
   catchUp(world)
   expect(incomes().slice(1)).toEqual(known)
+})
+
+test('a bill brings something once it has been paid, and only for the part that has arrived', () => {
+  const before = Number(money())
+  const order = orderBill(world, demo.friend, 'power', { account: '410100', product: 100, withCard: false })
+  pay(order)
+  expect(incomes()[0]).toEqual([order.order_no, 3, 3])
+  settleBill(world, order as Order<'power'>, 0.6)
+  catchUp(world)
+  expect(incomes()[0]).toEqual([order.order_no, 1.8, 0])
+  expect(Number(money())).toBeCloseTo(before + 1.8)
 })
 
 test('an income that has been paid out goes back as well, as soon as it is there', () => {
