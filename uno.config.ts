@@ -37,6 +37,8 @@ export default defineConfig({
     warm: 'bg-gradient-to-b from-#ffdccb via-#fff0e7 to-ground',
     // The same behind the head of a page that may be long.
     'warm-head': 'warm min-h-full bg-ground bg-[length:100%_760rpx] bg-no-repeat',
+    // What answers an older question while the next answer is on its way.
+    outdated: 'op-50 transition-opacity duration-200 delay-150',
     // Reaches up behind a floating title bar.
     'behind-bar': '-mt-[--bar-height] pt-[--bar-height]',
     button:

@@ -56,7 +56,7 @@ test('a new question drops late answers to the old one, and what it was answered
   expect(list).toMatchObject({ stale: true })
   await asked[2]!.answer()
   expect(rows()).toBe('')
-  expect(list).toMatchObject({ state: 'failed' })
+  expect(list).toMatchObject({ state: 'failed', stale: false })
   void list.more()
   await asked[3]!.answer('new')
   expect(rows()).toBe('new')

@@ -47,7 +47,7 @@ export function usePagedList<T>(ask: Ask<T>, keyOf = (row: T) => (row as { id: u
     if (reply.code !== 1) {
       list.state = 'failed'
       list.fault = faultOf(reply)
-      if (list.stale) list.items = []
+      if (list.stale) Object.assign(list, { items: [], stale: false })
       // An empty list says it in its place.
       if (list.items.length) ok(reply)
       return
