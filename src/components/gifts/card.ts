@@ -47,7 +47,8 @@ export function useGiftCard(type: 0 | 1 | 2, { waits = false } = {}) {
       await card.refresh()
       if (!card.isOffered) return msg('领取成功')
     }
-    if (!ok(reply)) return
+    // It may have been claimed in another tab.
+    if (!ok(reply)) return void card.refresh()
     msg(reply.msg)
     card.isOffered = false
     void card.refresh()
