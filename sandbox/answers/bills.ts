@@ -66,7 +66,7 @@ export const billsAnswers: Answers<BillsApi> = {
   'POST /cps.locallife/powerRecharge': ({ world, send, me }) => {
     const { id: user } = me()
     const account = String(send.account)
-    if (!/^\w{6,20}$/.test(account)) refuse('请输入正确的电费户号')
+    if (!/^\d{6,20}$/.test(account)) refuse('请输入正确的电费户号')
     const area = regions.find(({ name }) => shortName(name) === send.area)
     if (!area?.child.some(({ name }) => name === send.city)) refuse('请选择充值电费地区')
     const withCard = Number(send.type) === 1

@@ -33,7 +33,7 @@ const logOf =
 
 export const giftsAnswers: Answers<GiftsApi> = {
   'POST /index/receivePrice': ({ world, send, me }) => {
-    claimCard(world, me().id, send.type)
+    claimCard(world, me().id, Number(send.type))
     return granted(null, '领取成功')
   },
   'POST /corvex.user/mobileRechargeLog': logOf('mobile_recharge_price'),
