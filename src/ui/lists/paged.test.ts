@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { Paged } from '@/api'
+import { emit } from '@/platform/events'
 import type { Reply } from '@/platform/request'
 import { usePagedList } from './paged'
 
@@ -43,6 +44,21 @@ test('a page that failed is asked for again, and the end asks for nothing', asyn
   expect(pages()).toEqual([1, 2, 2, 3])
   expect(rows()).toBe('a,b,c')
   expect(list).toMatchObject({ state: 'end' })
+})
+
+test('a page that got lost comes once the server answers anything', async () => {
+  let isAway = true
+  const page = { data: [{ id: 'a' }], total: 1, current_page: 1, last_page: 1, per_page: 1 }
+  const answer = () => ({
+    msg: '',
+    told: true,
+    ...(isAway ? { status: 0 } : { code: 1, status: 200, data: page }),
+  })
+  const list = usePagedList(async () => answer() as Reply<Paged<Row>>)
+  await list.refresh()
+  isAway = false
+  emit('reached', {})
+  await vi.waitFor(() => expect(list).toMatchObject({ state: 'end', items: [{ id: 'a' }] }))
 })
 
 test('a new question drops late answers to the old one, and what it was answered unless there is an answer', async () => {

@@ -1,7 +1,8 @@
-import { reactive, ref, watch } from 'vue'
+import { reactive, ref, toRaw, watch } from 'vue'
 import type { Paged } from '@/api'
+import { listen } from '@/platform/events'
 import { mapReply, ok, type Reply } from '@/platform/request'
-import { faultOf, type Fault } from './load'
+import { faultOf, type Fault, unreached } from './load'
 
 export interface PagedList<T> {
   items: T[]
@@ -27,8 +28,9 @@ type Ask<T> = (page: number) => Promise<Reply<Paged<T>>>
 
 /**
  * A list that the server hands out page by page. An answer to an older question is dropped, and a page that failed can
- * be asked for again. Rows may come and go meanwhile: none stands there twice, and none is left out. Those without an `id`
- * need a key: `usePagedList(ask, row => row.order_no)`. `onShow(list.renew)` asks anew at every visit.
+ * be asked for again; one that got lost is, once the server answers anything. Rows may come and go meanwhile: none stands
+ * there twice, and none is left out. Those without an `id` need a key: `usePagedList(ask, row => row.order_no)`.
+ * `onShow(list.renew)` asks anew at every visit.
  */
 export function usePagedList<T extends { id: unknown }>(ask: Ask<T>): PagedList<T>
 export function usePagedList<T>(ask: Ask<T>, keyOf: (row: T) => unknown): PagedList<T>
@@ -101,6 +103,7 @@ export function usePagedList<T>(ask: Ask<T>, keyOf = (row: T) => (row as { id: u
       await load(list.items.length < count ? page : page + 1)
     },
   }) as PagedList<T>
+  listen('reached', () => void (toRaw(list.fault) === unreached && list.more()))
   return list
 }
 
