@@ -118,6 +118,7 @@ test('a noodle shop registers, corrects what was refused, and is found by its cu
   await phone.tap('我知道了')
 
   await phone.control('refuseRegistration', { reason: '店铺简介太简单' })
+  await phone.control('answerNext', { path: '/merch/getShopData', status: 500 })
   await choose(phone, '我是线下实体门店', '我有营业执照')
   await phone.sees('店铺简介太简单')
   await phone.tap('确定')

@@ -181,7 +181,7 @@ export interface Recognised {
 }
 
 /** An agent names whom it is about; both as the page's address gives them. */
-interface Mandate {
+export interface Mandate {
   is_agent?: string
   user_id?: string
 }

@@ -52,11 +52,10 @@ export interface KeptLine extends ChatFrame {
   state?: 'sending' | 'failed'
 }
 
-/** What somebody has filled in so far to sell here, and for whom. */
+/** What somebody has filled in so far to sell here. Agents do so for several merchants. */
 export interface RegistrationDraft {
   user: number
-  merchant: string
-  state: object
+  byMerchant: Record<string, object>
 }
 
 /** A whole installer, as the update check hands it over. The server may name the texts around it. */

@@ -1,5 +1,5 @@
 import type { World } from '..'
-import type { SentPaper, ShopType, Verify } from '../../../src/api/registration'
+import type { Mandate, SentPaper, ShopType, Verify } from '../../../src/api/registration'
 import { refuse } from '../../outcome'
 import { dropEntry } from '../alliance/entries'
 import { tell } from '../chat/notices'
@@ -27,12 +27,6 @@ const isFor =
   ({ id }: Person) =>
   ({ user, agent }: Registration) =>
     user === id || agent === id
-
-/** An agent names somebody by their public ID. */
-export interface Mandate {
-  is_agent?: string
-  user_id?: string
-}
 
 /** One's own, or that of somebody for whom one has filed it. */
 export function registrationFor(world: World, me: Person, { is_agent, user_id }: Mandate) {

@@ -22,8 +22,8 @@ function open(merchant = '') {
   return { state, forget, close: () => scope.stop() }
 }
 
-async function type(name: string) {
-  const form = open()
+async function type(name: string, merchant = '') {
+  const form = open(merchant)
   form.state.name = name
   await nextTick()
   return form
@@ -46,6 +46,13 @@ test('what was typed is there again, for the same person and the same merchant',
   expect(open().state.name).toBe('')
   enter(1)
   expect(open().state.name).toBe('')
+})
+
+test('an agent who files for one merchant keeps what was begun for another', async () => {
+  ;(await type('老周', '800002')).close()
+  ;(await type('小满', '800004')).forget()
+  expect(open('800002').state.name).toBe('老周')
+  expect(open('800004').state.name).toBe('')
 })
 
 test('nothing of it stays once it was sent, or the person has signed out', async () => {

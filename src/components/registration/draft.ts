@@ -11,19 +11,26 @@ const keys = { company: 'ruzhu_data', personal: 'ruzhu_personal_data' } as const
  */
 export function useKeptState(kind: Kind, merchant: string, state: object) {
   const key = keys[kind]
-  const kept = storage.get(key)
-  if (kept && kept.user === user.id && kept.merchant === merchant) Object.assign(state, kept.state)
+  const ofUser = () => {
+    const kept = storage.get(key)
+    return (kept?.user === user.id && kept.byMerchant) || {}
+  }
+  Object.assign(state, ofUser()[merchant])
   let owner = user.id
   const stop = watch(
     () => JSON.stringify(state),
     () => {
       owner ||= user.id
       // A form that outlives the login writes nothing back.
-      if (owner && owner === user.id) storage.set(key, { user: owner, merchant, state })
+      if (owner && owner === user.id)
+        storage.set(key, { user: owner, byMerchant: { ...ofUser(), [merchant]: state } })
     },
   )
   return () => {
     stop()
-    storage.remove(key)
+    if (owner !== user.id) return
+    const others = Object.entries(ofUser()).filter(([name]) => name !== merchant)
+    if (others.length) storage.set(key, { user: user.id, byMerchant: Object.fromEntries(others) })
+    else storage.remove(key)
   }
 }

@@ -1,7 +1,7 @@
-import { computed, nextTick, reactive, ref } from 'vue'
-import type { Paper, ShopType } from '@/api/registration'
+import { computed, nextTick, reactive, ref, shallowRef } from 'vue'
+import type { ShopType } from '@/api/registration'
 import { openMap, usePickedPlace } from '@/components/map/place'
-import { ask, toast, whileLoading } from '@/platform/feedback'
+import { ask, tellLost, toast, whileLoading } from '@/platform/feedback'
 import { locate } from '@/platform/location'
 import { onLeave, useOnTop, usePage } from '@/platform/page'
 import { back, replacePage } from '@/platform/pages'
@@ -13,11 +13,12 @@ import { formChecker, type Rule } from '@/ui/forms/rules'
 import { type Facts, finalChecks, stepChecks } from './checks'
 import { type ChoiceName, soleTrader } from './choices'
 import { useKeptState } from './draft'
-import { blankPaper, type Kind, readPaper, sentPaper } from './paper'
+import { blankPaper, type Kind, sentPaper } from './paper'
+import { noBank, useRefused } from './refused'
 import { stepWith } from './rows'
 import { useSlots } from './slots'
 import { useTrees } from './trees'
-import { askVerify, isCorrectable } from './verify'
+import { askVerify } from './verify'
 
 const titles = {
   company: { 1: '线下商家入驻', 2: '线上商家入驻' },
@@ -38,12 +39,13 @@ export function useRegistration(kind: Kind) {
   const mandate = { is_agent, user_id }
   if (page.query.shop_type) page.window.title = titles[kind][shop_type]
 
+  const asked = { shop_type, ...(user_id && { id_number: user_id }) }
   const state = reactive({
-    paper: blankPaper(kind),
+    paper: { ...blankPaper(kind), ...asked },
     /** What the place on the map is called; without one, none has been picked. */
     address: '',
     placed: false,
-    bank: { id: 0, name: '' },
+    bank: noBank,
     branch: '',
     agreed: false,
     /** It has been sent, and nobody knows whether it arrived. */
@@ -57,33 +59,13 @@ export function useRegistration(kind: Kind) {
   const all = computed({ get: () => state, set: kept => Object.assign(state, kept) })
   useDraft(keeps ? [step] : [step, all])
   // A draft may be from before a release.
-  const asked = { shop_type, ...(user_id && { id_number: user_id }) }
   state.paper = { ...blankPaper(kind), ...state.paper, ...asked }
 
   const trees = useTrees(() => state.paper)
-  const before = JSON.parse(JSON.stringify(state.paper)) as Paper
   // Nobody has been named yet whose registration it could be.
   const isNew = type === 'scan_qrcode' || (byAgent && !user_id)
-  const standing = isNew ? Promise.resolve(null) : load()
+  const refused = useRefused(kind, isNew ? null : mandate, state)
   if (type !== 'scan_qrcode') void trees.load()
-
-  /** Brings back what was refused. What has been typed since the form stands there stays. */
-  async function load() {
-    const verify = await askVerify(mandate)
-    if (!isCorrectable(verify) || state.paper.reg_id === verify!.id) return verify
-    const { id } = verify!
-    const stored = await call('GET /merch/getShopData', { reg_id: id!, ...(user_id && mandate) })
-    if (!ok(stored)) return verify
-    const { paper } = state
-    for (const [name, value] of Object.entries(readPaper(stored.data, kind))) {
-      const key = name as keyof Paper
-      if (JSON.stringify(paper[key]) === JSON.stringify(before[key])) Object.assign(paper, { [key]: value })
-    }
-    Object.assign(paper, { reg_id: id, id_number: user_id ?? '' })
-    state.branch ||= stored.data.bank_name
-    state.placed = true
-    return verify
-  }
 
   usePickedPlace(({ lng, lat, address }) => {
     Object.assign(state.paper, { lng, lat })
@@ -95,7 +77,7 @@ export function useRegistration(kind: Kind) {
 
   const slots = useSlots(() => state.paper, {
     crops: kind === 'company',
-    read: slot => slot === 'settle_card_front_pic' && (state.bank = { id: 0, name: '' }),
+    read: slot => slot === 'settle_card_front_pic' && (state.bank = noBank),
   })
 
   function choose(name: ChoiceName, value: number) {
@@ -106,25 +88,30 @@ export function useRegistration(kind: Kind) {
     if (name === 'ent_type' && value === soleTrader) paper.card_type = 1
   }
 
-  const show = (id?: string) =>
-    id
-      ? page.scroller?.querySelector(`#${id}`)?.scrollIntoView({ behavior: 'smooth' })
+  const show = (place?: string) =>
+    place
+      ? page.scroller?.querySelector(place)?.scrollIntoView({ behavior: 'smooth' })
       : page.scroller?.scrollTo({ top: 0, behavior: 'smooth' })
+
+  /** The field that holds the form up is marked until it changes. */
+  const fault = shallowRef({ field: '', was: '' })
+  const facts = () => ({ ...state.paper, kind, byAgent, agreed: state.agreed })
+  const textOf = (field: string) => JSON.stringify(facts()[field as keyof Facts])
+  const isWrong = (...fields: (string | undefined)[]) =>
+    fields.includes(fault.value.field) && textOf(fault.value.field) === fault.value.was
 
   /** Do all rules hold? Else the user is told, and led to where it can be mended. */
   async function isFine(rules: Rule<Facts>[]) {
     // Those on their way count.
     await whileLoading('图片上传中', slots.arrived())
     await nextTick()
-    const { paper, agreed } = state
-    if (formChecker.check({ ...paper, kind, byAgent, agreed }, rules)) return true
-    const { error, anchor = '' } = formChecker
+    if (formChecker.check(facts(), rules)) return true
+    const { error, field = '', anchor } = formChecker
     toast(error)
-    const place = stepWith(kind, anchor)
-    if (place < 0) return false
-    step.value = place
+    fault.value = { field, was: textOf(field) }
+    if (anchor) step.value = stepWith(kind, anchor)
     await nextTick()
-    show(anchor)
+    show(anchor ? `#${anchor}` : '[data-wrong]')
     return false
   }
 
@@ -141,7 +128,7 @@ export function useRegistration(kind: Kind) {
     const isThere = async () =>
       (await askVerify(byAgent ? { is_agent, user_id: paper.id_number } : {}))?.audit_status === 'A'
     if (state.unsure && (await isThere())) return true
-    const endpoint = endpoints[kind][isCorrectable(await standing) ? 1 : 0]
+    const endpoint = endpoints[kind][refused.isCorrected() ? 1 : 0]
     const wasUnsure = state.unsure
     const reply = await call(endpoint, { ...sentPaper(paper, kind), is_agent })
     state.unsure = isLost(reply)
@@ -152,7 +139,7 @@ export function useRegistration(kind: Kind) {
   const onTop = useOnTop()
   const [submit, submitting] = useOnce(async () => {
     // What was refused may still be on its way.
-    await whileLoading('', standing)
+    if (!(await whileLoading('', refused.load()))) return tellLost()
     if (!(await isFine(finalChecks)) || !(await whileLoading('入驻中', file()))) return
     forget()
     toast('提交成功')
@@ -163,7 +150,7 @@ export function useRegistration(kind: Kind) {
 
   const situation = computed(() => ({ ...state.paper, kind, asksWhom: byAgent && !user_id }))
 
-  return { kind, state, step, situation, trees, slots, choose, pickPlace, go, submit, submitting }
+  return { kind, state, step, situation, trees, slots, isWrong, choose, pickPlace, go, submit, submitting }
 }
 
 export type Registration = ReturnType<typeof useRegistration>

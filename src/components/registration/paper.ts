@@ -101,6 +101,8 @@ export function readPaper(stored: StoredPaper, kind: Kind): Paper {
     card_type: Number(stored.card_type) as Paper['card_type'],
     discount: discount ? (100 - discount) / 10 : '',
     free_coupon_rate: Number(stored.free_coupon_rate) || '',
+    // It may have been filed without a licence.
+    ...(kind === 'company' && { receipt_name: stored.receipt_name || stored.short_name }),
     environment_pic: (stored.environment_pic || '').split(',').filter(Boolean),
     goods_service: goods.length ? goods : [emptyRow()],
   }

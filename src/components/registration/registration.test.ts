@@ -8,6 +8,7 @@ import { fieldsFrom } from './recognition'
 const filled: Partial<Paper> = {
   agentid: '800001',
   short_name: '老周烩面',
+  receipt_name: '老周烩面',
   ent_type: 3,
   discount: 9.5,
   free_coupon_rate: 0,

@@ -1,7 +1,7 @@
 import type { Paper, Slot } from '@/api/registration'
 import type { ChoiceName } from './choices'
 import type { Kind } from './paper'
-import type { TreeName } from './trees'
+import { fieldsOfTree, type TreeName } from './trees'
 
 /** What decides which rows a form has. */
 export interface Situation extends Pick<Paper, 'shop_type' | 'ent_type' | 'card_type'> {
@@ -13,7 +13,7 @@ export interface Situation extends Pick<Paper, 'shop_type' | 'ent_type' | 'card_
 interface Input {
   name: keyof Paper
   hint: string
-  kind?: 'mobile' | 'email' | 'long'
+  /** `long` has room for more than a line. */ kind?: 'mobile' | 'email' | 'bankAccount' | 'long'
   /** Takes the same text. */
   also?: keyof Paper
 }
@@ -142,7 +142,7 @@ const card: Row[] = [
   },
   input('请填写结算银行开户人姓名', 'card_name', '请填写结算银行开户人姓名', { when: isPersonally }),
   input('请填写银行卡绑定手机号', 'mp', '请填写银行卡绑定手机号', { when: isPersonally, kind: 'mobile' }),
-  input('结算账户', 'card_no', '请输入结算账户'),
+  input('结算账户', 'card_no', '请输入结算账户', { kind: 'bankAccount' }),
   { label: '办理银行卡总行', part: 'bank' },
   { label: '请选择银行卡注册城市', tree: 'card' },
   { label: '请选择并选择您办理银行卡的支行名称', part: 'branch' },
@@ -298,6 +298,23 @@ const personal: Section[][] = [
   ],
   [{ title: '上传个人身份证明', rows: [identity, ...owner] }],
   [{ title: '上传结算资料', rows: card }],
+]
+
+const parts: Partial<Record<NonNullable<Row['part']>, keyof Paper>> = {
+  place: 'lng',
+  environment: 'environment_pic',
+  goods: 'goods_service',
+  bio: 'bio',
+  branch: 'bank_code',
+}
+
+/** What a row fills in. */
+export const fieldsOf = ({ inputs = [], choice, tree, slots = [], part }: Row) => [
+  ...inputs.flatMap(({ name, also }) => [name, also]),
+  ...slots.flatMap(slot => [slot, `${slot}_image` as const]),
+  ...(tree ? fieldsOfTree(tree) : []),
+  choice,
+  part && parts[part],
 ]
 
 /** What each of the three steps asks for. */

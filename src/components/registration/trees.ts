@@ -19,6 +19,8 @@ const trees = {
 
 export type TreeName = keyof typeof trees
 
+export const fieldsOfTree = (tree: TreeName): (keyof Paper | undefined)[] => trees[tree].names
+
 const branch = ({ code, name, child }: CodedRegion): Branch => ({ id: code, name, child: child?.map(branch) })
 
 /** The branches from the root to this one. */

@@ -1,10 +1,10 @@
-import type { Verify } from '@/api/registration'
+import type { Mandate, Verify } from '@/api/registration'
 import { call } from '@/platform/request'
 
 /** How a registration stands: null where there is none, nothing where that couldn't be asked. */
 export type Standing = Partial<Verify> | null | undefined
 
-export async function askVerify(mandate: { is_agent?: string; user_id?: string } = {}): Promise<Standing> {
+export async function askVerify(mandate: Mandate = {}): Promise<Standing> {
   const { code, data } = await call('GET /merch/query', mandate)
   if (code === undefined) return
   if (code > 1) return {}

@@ -34,8 +34,9 @@ const tests = {
 const textOf = (value: unknown) => String((Array.isArray(value) ? value.length : value) ?? '')
 
 export const formChecker = {
-  /** What is wrong, after a check that found something, and where. */
+  /** What is wrong, after a check that found something, in which field, and where that stands. */
   error: '',
+  field: undefined as string | undefined,
   anchor: undefined as string | undefined,
 
   /** Do all rules hold? The first one that doesn't tells why. */
@@ -45,6 +46,7 @@ export const formChecker = {
         (!when || when(values)) && !tests[checkType](textOf(values[name]), checkRule),
     )
     this.error = broken?.errorMsg ?? ''
+    this.field = broken?.name
     this.anchor = broken?.anchor
     return !broken
   },

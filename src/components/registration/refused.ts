@@ -1,0 +1,57 @@
+import type { Mandate, Paper, StoredPaper } from '@/api/registration'
+import { call, isLost, ok } from '@/platform/request'
+import { user } from '@/store/user'
+import { useNeeded } from '@/ui/lists/needed'
+import { type Kind, readPaper } from './paper'
+import { askVerify, isCorrectable, type Standing } from './verify'
+
+export const noBank = { id: 0, name: '' }
+
+interface State {
+  paper: Paper
+  address: string
+  placed: boolean
+  bank: typeof noBank
+  branch: string
+}
+
+/**
+ * Brings a registration that was refused back into the form, to be corrected. Without a mandate there is none. What has been
+ * typed since the form stands there stays.
+ */
+export function useRefused(kind: Kind, mandate: Mandate | null, state: State) {
+  const before = JSON.parse(JSON.stringify(state.paper)) as Paper
+  let verify: Standing = mandate ? undefined : null
+
+  function take(stored: StoredPaper, reg_id: number) {
+    const { paper } = state
+    const isUntouched = (name: string) => {
+      const key = name as keyof Paper
+      return JSON.stringify(paper[key]) === JSON.stringify(before[key])
+    }
+    if (isUntouched('branch_code')) Object.assign(state, { bank: noBank, branch: stored.bank_name })
+    if (isUntouched('lng')) Object.assign(state, { address: '', placed: true })
+    const untouched = Object.entries(readPaper(stored, kind)).filter(([name]) => isUntouched(name))
+    Object.assign(paper, Object.fromEntries(untouched), { reg_id, id_number: mandate?.user_id ?? '' })
+  }
+
+  /** Is it known how things stand? */
+  async function load() {
+    if (verify !== undefined) return true
+    const found = await askVerify(mandate!)
+    if (isCorrectable(found) && state.paper.reg_id !== found!.id) {
+      const stored = await call('GET /merch/getShopData', {
+        reg_id: found!.id!,
+        ...(mandate!.user_id && mandate),
+      })
+      if (isLost(stored)) return false
+      if (ok(stored)) take(stored.data, found!.id!)
+    }
+    verify = found
+    // Guests are on their way to the login.
+    return verify !== undefined || !user.isLogin
+  }
+  void useNeeded(load).load()
+
+  return { load, isCorrected: () => isCorrectable(verify) }
+}
