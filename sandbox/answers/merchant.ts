@@ -2,6 +2,7 @@ import Big from 'big.js'
 import type { MerchantApi } from '../../src/api/merchant'
 import { granted, refuse } from '../outcome'
 import { type Answers, paged, pagedAs } from '../question'
+import { storeOf } from '../world/counter/sales'
 import { merchantOf, signOf } from '../world/merchants/merchants'
 import { storeById } from '../world/merchants/stores'
 import { giftOf, giftsOf, giveCoupons, receiver } from '../world/money/coupons'
@@ -16,7 +17,6 @@ export const merchantAnswers: Answers<MerchantApi> = {
 
   'POST /Manage/verifyLogs': ({ world, send, myShop }) => {
     const shop = myShop()
-    const { shopname } = signOf(world, shop)
     const fetched = world.orders
       .filter(({ shop_id, verifycode, since }) => shop_id === shop.id && verifycode && since.received)
       .map(({ order_no, title, since, user, pay }) => ({
@@ -25,6 +25,7 @@ export const merchantAnswers: Answers<MerchantApi> = {
         createtime: since.received!,
         user,
         money: pay.price,
+        shop: { shopname: signOf(world, shop).shopname },
       }))
     const paid = world.sales
       .filter(({ shop_id, red_money, state }) => shop_id === shop.id && state === 'paid' && Number(red_money))
@@ -34,13 +35,13 @@ export const merchantAnswers: Answers<MerchantApi> = {
         createtime: paytime,
         user,
         money: price,
+        shop: { shopname: storeOf(world, shop.id).shopname },
       }))
     const verified = [...fetched, ...paid].sort((a, b) => b.createtime - a.createtime)
     return paged(verified, send.page).data.map(({ title, user, ...row }) => ({
       ...row,
       goods: { title },
       user: { invite_code: inviteCode(user) },
-      shop: { shopname },
       city: addressesOf(world, user)[0]?.city ?? '',
     }))
   },

@@ -59,8 +59,6 @@ const table = {
   isUnLivePop: phone<Daily<boolean>>(),
   /** Who counts goods is signed in at the tills, whoever uses the app. */
   scanToken: phone<string>(),
-  /** It is known that gifts in live rooms don't come back. */
-  sure_send: phone<boolean>(),
   BindpayType: phone<boolean>(),
 
   /** What the app shows of the user, `userinfo` the whole record. */
@@ -77,6 +75,8 @@ const table = {
   /** What pages begin with: the answers of the last visit. */
   'corvex:answer *': user<unknown>(),
   'search:history': user<{ keywords: string }[]>(),
+  /** The user knows that gifts in live rooms don't come back. */
+  sure_send: user<boolean>(),
   /** The store that the user owns. */
   UserShopInfo: user<StoreDetail>(),
   UserShopInfotype: user<boolean>(),

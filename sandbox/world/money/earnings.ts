@@ -6,7 +6,7 @@ import { payoutKinds } from './payouts'
 
 /** Which business brings which earnings. */
 const lines: Record<BusinessLine, EntryKind[]> = {
-  0: ['income'],
+  0: ['income', 'tip'],
   1: ['data', ...payoutKinds],
   3: ['dividend'],
   4: ['partner', 'active'],

@@ -191,3 +191,13 @@ test('the earnings of each period and business add up to their figure', () => {
     expect(all.toFixed(2)).toBe(sumOf(earnings(world, demo.member, period)).toFixed(2))
   }
 })
+
+test('whatever comes into a balance has been earned, unless it was there before', () => {
+  const world = seedWorld()
+  const before = ['recharge', 'order', 'refund', 'withdraw']
+  for (const { id } of world.people) {
+    const came = entries(world, id, 'money').filter(({ kind }) => !before.includes(kind))
+    const earned = earnings(world, id, 2).filter(({ account }) => account === 'money')
+    expect(sumOf(earned).toFixed(2)).toBe(sumOf(came).toFixed(2))
+  }
+})

@@ -32,7 +32,7 @@ export function refusalOf(value: string) {
 
 /** The coins that somebody has, and how they get more. Call it in a page's setup. */
 export function useCoins() {
-  const balance = ref(0)
+  const balance = ref<number>()
   const pay = usePurchase('recharge', refresh)
 
   async function refresh() {

@@ -21,6 +21,10 @@ export const earningOf = (order: RedOrder, shared = false) =>
     ? { source: '软件补贴', amount: order.redpacket }
     : { source: order.from === 7 && !shared ? '共享喂鱼' : '消费获得', amount: order.back_green_points }
 
+/** What the order cost, for packets that came with one. */
+export const costOf = ({ from, money }: Partial<RedOrder>, shared = false) =>
+  (from === 7 && !shared) || !Number(money) ? undefined : `￥${money}`
+
 /** Cut after its cents, neither rounded nor filled up. */
 export function cut(amount: string | number | undefined | null) {
   const text = String(amount ?? '')
