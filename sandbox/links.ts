@@ -5,7 +5,7 @@ import { jsonOf } from './http'
 import { Outcome, refuse } from './outcome'
 import { paged } from './question'
 import type { World } from './world'
-import { dealById, dealCategories, dealPage, findDeals, linkRow } from './world/union/deals'
+import { dealById, dealCategories, dealPage, findDeals, linkRow } from './world/offers/deals'
 
 interface Question<K extends keyof LinksApi> {
   world: World

@@ -66,7 +66,7 @@ export const counterAnswers: Answers<CounterApi> = {
     })
   },
   'POST /merch_pay/paymentV5': question =>
-    pay(question, question.send, { model: 2, union: question.send.trade_type === 'A_JSAPI' }),
+    pay(question, question.send, { model: 2, alliance: question.send.trade_type === 'A_JSAPI' }),
   'POST /merch_pay/payActive': question => {
     const { world, me, send } = question
     if (!send.is_not_pay) return pay(question, send)

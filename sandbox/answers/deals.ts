@@ -3,7 +3,7 @@ import { refuse } from '../outcome'
 import { paged, type Answers, type Question } from '../question'
 import { switchesOf } from '../switches'
 import { dateText, day, now } from '../world/clock'
-import { dealById, dealCategories, dealDetail, dealRow, findDeals, marketOf } from '../world/union/deals'
+import { dealById, dealCategories, dealDetail, dealRow, findDeals, marketOf } from '../world/offers/deals'
 
 const pinduoduo = '2'
 

@@ -44,7 +44,7 @@ import { smsAnswers } from './sms'
 import { storedAnswers } from './stored'
 import { storesAnswers } from './stores'
 import { supportAnswers } from './support'
-import { unionAnswers } from './union'
+import { offersAnswers } from './offers'
 import { userAnswers } from './user'
 import { walletAnswers } from './wallet'
 
@@ -93,7 +93,7 @@ export const answers: Answers<Api> = {
   ...storedAnswers,
   ...storesAnswers,
   ...supportAnswers,
-  ...unionAnswers,
+  ...offersAnswers,
   ...userAnswers,
   ...walletAnswers,
 }

@@ -20,7 +20,7 @@ import { refundsDeeds } from './refunds'
 import { registrationsDeeds } from './registrations'
 import { siteDeeds } from './site'
 import { supportDeeds } from './support'
-import { unionDeeds } from './union'
+import { offersDeeds } from './offers'
 import { walletDeeds } from './wallet'
 import { worldDeeds } from './world'
 import { controlsPage } from './page'
@@ -42,7 +42,7 @@ export const deeds = {
   ...registrationsDeeds,
   ...siteDeeds,
   ...supportDeeds,
-  ...unionDeeds,
+  ...offersDeeds,
   ...worldDeeds,
 }
 

@@ -17,7 +17,7 @@ import { registrations, type RegistrationsRecords } from './registrations'
 import { site, type SiteRecords } from './site'
 import { stock, type StockRecords } from './stock'
 import { support, type SupportRecords } from './support'
-import { union, type UnionRecords } from './union'
+import { offers, type OfferRecords } from './offers'
 import { type Clock, seedClock } from './clock'
 import { type Seen, seedSeen } from './seen'
 
@@ -43,7 +43,7 @@ export interface World
     SiteRecords,
     StockRecords,
     SupportRecords,
-    UnionRecords {
+    OfferRecords {
   clock: Clock
   seen: Seen[]
 }
@@ -73,7 +73,7 @@ const seeds: Seeds<World> = {
   ...site,
   ...stock,
   ...support,
-  ...union,
+  ...offers,
   seen: seedSeen,
 }
 

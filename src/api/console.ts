@@ -79,7 +79,7 @@ export interface StoreSetting {
   lat: string
   detail_addr: string
   bio: string
-  /** Of the price: what customers save, what union coupons may pay, and which free coupons come with it. */
+  /** Of the price: what customers save, what alliance coupons may pay, and which free coupons come with it. */
   rate: number | ''
   common_coupon_rate: number
   free_coupon_rate: number

@@ -13,7 +13,7 @@ export interface ShopInfo {
   group_qrcode: string
   /** 5, 10 or 15; `freePercent` makes a percentage of it. */
   free_coupon_rate: number
-  /** The percentage of a bill that union coupons pay. */
+  /** The percentage of a bill that alliance coupons pay. */
   common_coupon_rate: number
 }
 

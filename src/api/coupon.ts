@@ -71,7 +71,7 @@ export interface CouponApi {
   }
   /** The deduction vouchers for the mall, and what became of them. */
   'POST /corvex.user/getMyVouchers': { send: { page: number }; data: { total: string; list: IncomeLog[] } }
-  /** Union coupons, which local stores take. */
+  /** Alliance coupons, which local stores take. */
   'POST /user/commonCouponLogs': { send: { page: number }; data: Paged<CouponLog> }
   /** Free coupons, which the free mall takes. */
   'POST /user/freeCouponLogs': { send: { page: number }; data: Paged<CouponLog> }

@@ -42,7 +42,7 @@ import type { SmsApi } from './sms'
 import type { StoredApi } from './stored'
 import type { StoresApi } from './stores'
 import type { SupportApi } from './support'
-import type { UnionApi } from './union'
+import type { OffersApi } from './offers'
 import type { UserApi } from './user'
 import type { WalletApi } from './wallet'
 
@@ -96,7 +96,7 @@ export interface Api
     StoredApi,
     StoresApi,
     SupportApi,
-    UnionApi,
+    OffersApi,
     UserApi,
     WalletApi {}
 

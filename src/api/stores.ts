@@ -26,7 +26,7 @@ export interface StoreDetail extends Point {
   business_time: string
   /** 5, 10 or 15; `freePercent` makes a percentage of it. */
   free_coupon_rate: number
-  /** The percentage of a bill that union coupons pay. */
+  /** The percentage of a bill that alliance coupons pay. */
   common_coupon_rate: number
   recommend_goods: { thumb: string; title: string }[]
   is_free_park: Flag

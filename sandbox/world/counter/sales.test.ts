@@ -45,8 +45,8 @@ test.each([
   ['money', {}, { red: '0.00', common: '0.00', left: '100.00' }],
   ['vouchers alone', { vouchers: 'all' }, { red: '100.00', common: '0.00', left: '0.00' }],
   ['what vouchers can', { vouchers: 'part', money: '400' }, { red: '350.00', common: '0.00', left: '50.00' }],
-  ['union coupons', { union: true, money: '200.5' }, { red: '0.00', common: '10.03', left: '190.47' }],
-  ['a cent at least', { union: true, money: '0.01' }, { red: '0.00', common: '0.00', left: '0.01' }],
+  ['alliance coupons', { alliance: true, money: '200.5' }, { red: '0.00', common: '10.03', left: '190.47' }],
+  ['a cent at least', { alliance: true, money: '0.01' }, { red: '0.00', common: '0.00', left: '0.01' }],
 ] as [string, Partial<Wish>, { red: string; common: string; left: string }][])(
   'paid with %s',
   (_, wish, { red, common, left }) => {

@@ -22,7 +22,7 @@ export interface Sale {
   trade_no: string
   way: Extract<Way, 'wechat' | 'alipay' | 'red'>
   price: string
-  /** What vouchers and union coupons pay of it, and what is left. */
+  /** What vouchers and alliance coupons pay of it, and what is left. */
   red_money: string
   common_money: string
   real_price: string
@@ -55,8 +55,8 @@ export interface Wish {
   model?: 1 | 2
   /** Vouchers pay all of it, or as much as they can. */
   vouchers?: 'all' | 'part'
-  /** Union coupons pay the part that the store allows. */
-  union?: boolean
+  /** Alliance coupons pay the part that the store allows. */
+  alliance?: boolean
 }
 
 export const storeOf = (world: World, id: number | string) =>
@@ -95,7 +95,7 @@ export function sell(world: World, user: number, store: Store, wish: Wish): Sale
     refuse('消费券余额不足抵扣')
   const red = wish.vouchers ? least(there, price) : Big(0)
   const share = price.times(store.common_coupon_rate).div(100).round(2)
-  const common = wish.union
+  const common = wish.alliance
     ? least(Big(balance(world, user, 'common_coupon')), share, price.minus('0.01'))
     : Big(0)
   const left = price.minus(red).minus(common)

@@ -25,13 +25,13 @@ const buy = (user: number, money: string, wish: Partial<Wish> = {}) => {
   return sale
 }
 
-test('a store takes cash less its rate, and vouchers whole; union coupons bring it nothing', () => {
+test('a store takes cash less its rate, and vouchers whole; alliance coupons bring it nothing', () => {
   for (const account of ['green_point', 'common_coupon'] as const)
     book(world, { user: demo.member, account, amount: '500', kind: 'gift', title: '' })
   const sales = [
     buy(demo.member, '100'),
     buy(demo.member, '80', { vouchers: 'all' }),
-    buy(demo.member, '40', { model: 2, union: true }),
+    buy(demo.member, '40', { model: 2, alliance: true }),
   ]
   expect(summed(sales)).toEqual({
     ...{ total: '218.00', cash: '138.00', vouchers: '80.00', count: 3, customers: 1 },

@@ -6,7 +6,7 @@ import { sumOf } from '../money/sums'
 import { personById } from '../people/people'
 import type { Sale } from './sales'
 
-// What stores have taken at their counters: cash and vouchers. Union coupons bring them nothing.
+// What stores have taken at their counters: cash and vouchers. Alliance coupons bring them nothing.
 
 export const ofModel = (model: unknown) => (sale: Sale) =>
   !model || sale.model === (Number(model) as CodeModel)

@@ -1,5 +1,5 @@
 import type { AdData, AppConfig, AppStyle, Category, PosterTemplate } from '../../../src/api/common'
-import type { BannerPlace, PlaceBanner, RegionTile } from '../../../src/api/union'
+import type { BannerPlace, PlaceBanner, RegionTile } from '../../../src/api/offers'
 import { withQuery } from '../../../src/platform/url'
 
 // What the operator of the platform has set up.

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { backspace, capped, press, toPay, unionPart } from './amount'
+import { backspace, capped, press, toPay, alliancePart } from './amount'
 
 test.each([
   [['1', '2', '.', '5', '6', '7'], '12.56'],
@@ -17,7 +17,7 @@ test('eight digits take no ninth, but their point', () => {
 })
 
 const on = (balance: string) => ({ vouchers: { on: true, balance } })
-const union = (balance: string, rate = 5) => ({ union: { balance, rate } })
+const alliance = (balance: string, rate = 5) => ({ alliance: { balance, rate } })
 
 test.each([
   ['', {}, ''],
@@ -25,20 +25,20 @@ test.each([
   ['5', on('50.00'), '0'],
   ['60', on('50.00'), '10'],
   ['0.3', on('0.1'), '0.2'],
-  ['100', union('3.5'), '96.50'],
-  ['100', union('10'), '95.00'],
-  ['0.1', union('10'), '0.09'],
-  ['4.10', union('10', 15), '3.48'],
-  ['0.01', union('10'), '0.01'],
-  ['0.01', union('10', 100), '0.01'],
-  ['20', union('0'), '20.00'],
+  ['100', alliance('3.5'), '96.50'],
+  ['100', alliance('10'), '95.00'],
+  ['0.1', alliance('10'), '0.09'],
+  ['4.10', alliance('10', 15), '3.48'],
+  ['0.01', alliance('10'), '0.01'],
+  ['0.01', alliance('10', 100), '0.01'],
+  ['20', alliance('0'), '20.00'],
 ])('%s with %j leaves %s', (value, means, left) => {
   expect(toPay(value, means)).toBe(left)
 })
 
 test('what is taken off and capped', () => {
-  expect(unionPart('100', { balance: '3.5', rate: 5 })).toBe('3.5')
-  expect(unionPart('100', { balance: '10', rate: 5 })).toBe('5.00')
+  expect(alliancePart('100', { balance: '3.5', rate: 5 })).toBe('3.5')
+  expect(alliancePart('100', { balance: '10', rate: 5 })).toBe('5.00')
   expect(capped('60', '12.345')).toBe('12.34')
   expect(capped('12', '12.345')).toBe('12')
 })

@@ -16,21 +16,21 @@ export function press(value: string, key: string, limit = Infinity) {
 export interface Means {
   /** Vouchers pay, and how much there is of them. */
   vouchers?: { on: boolean; balance: string }
-  /** Union coupons pay a percentage by themselves, as far as there are any. */
-  union?: { balance: string; rate: number }
+  /** Alliance coupons pay a percentage by themselves, as far as there are any. */
+  alliance?: { balance: string; rate: number }
 }
 
-/** What union coupons take off. */
-export function unionPart(value: string, { balance, rate }: NonNullable<Means['union']>) {
+/** What alliance coupons take off. */
+export function alliancePart(value: string, { balance, rate }: NonNullable<Means['alliance']>) {
   const share = money(bcdiv(bcmul(value, rate), 100))
   return Number(balance) <= Number(share) ? String(Number(balance)) : share
 }
 
 /** What is left to pay with money; nothing before an amount is typed. */
-export function toPay(value: string, { vouchers, union }: Means = {}) {
+export function toPay(value: string, { vouchers, alliance }: Means = {}) {
   if (!value) return ''
   if (vouchers?.on) return Number(value) > Number(vouchers.balance) ? bcsub(value, vouchers.balance) : '0'
-  if (union) return money(Math.max(0.01, Number(bcsub(value, unionPart(value, union)))))
+  if (alliance) return money(Math.max(0.01, Number(bcsub(value, alliancePart(value, alliance)))))
   return value
 }
 

@@ -35,15 +35,15 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
   }
   onShow(renew)
 
-  const union = computed(() =>
-    options.union
+  const alliance = computed(() =>
+    options.alliance
       ? { balance: me.value?.common_coupon ?? '0', rate: shop.data?.common_coupon_rate ?? 0 }
       : undefined,
   )
   const left = computed(() => {
-    if (union.value && !shop.data) return ''
+    if (alliance.value && !shop.data) return ''
     const vouchers = { on: useVouchers.value, balance: balance.value }
-    return toPay(value.value, { vouchers, union: union.value })
+    return toPay(value.value, { vouchers, alliance: alliance.value })
   })
 
   const place = ref<{ lat: number; lng: number }>()
@@ -63,7 +63,7 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
     mark,
     useVouchers,
     balance,
-    union,
+    alliance,
     left,
     renew,
 

@@ -10,8 +10,8 @@ export interface CashierOptions {
   active_id?: 1
   /** Vouchers pay all or nothing when people want it, or as much as they can; or nothing else pays. */
   vouchers?: 'all' | 'part' | 'only'
-  /** Union coupons pay their part by themselves. */
-  union?: true
+  /** Alliance coupons pay their part by themselves. */
+  alliance?: true
   /** What the store gives back: red packets, its bare rate, or free coupons. */
   badge?: 'packet' | 'rate' | 'coupon'
   /** A few questions may come first. */
@@ -109,7 +109,7 @@ export const cashiers = {
     ...v5,
     browser: 'alipay',
     trade_type: 'A_JSAPI',
-    union: true,
+    alliance: true,
     binding: 'plain',
     result: 'pages/paymentJieGuo',
   },

@@ -1,4 +1,4 @@
-import type { BannerPlace } from '@/api/union'
+import type { BannerPlace } from '@/api/offers'
 import type { Link } from '@/pages'
 import type { Source } from './deals'
 import { linked } from './linked'

@@ -1,4 +1,4 @@
-import type { BannerPlace } from '@/api/union'
+import type { BannerPlace } from '@/api/offers'
 import { useAnswer } from '@/ui/lists/answer'
 
 /** What `Banners` shows at one of the places that the operator fills with pictures. */

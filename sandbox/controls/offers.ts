@@ -1,8 +1,8 @@
 import { switchesOf } from '../switches'
-import { noteOrder, refundLatest } from '../world/union/orders'
+import { noteOrder, refundLatest } from '../world/offers/orders'
 import { deed } from './deed'
 
-export const unionDeeds = {
+export const offersDeeds = {
   askConsent: deed('拼多多要求先授权（on：是否要求）', { on: true }, (world, { on }) => {
     switchesOf(world).asksConsent = on
   }),

@@ -1,4 +1,4 @@
-import type { UnionAct } from '../../../src/api/union'
+import type { UnionAct } from '../../../src/api/offers'
 import { refuse } from '../../outcome'
 import { regionTiles } from '../site/site'
 

@@ -1,10 +1,10 @@
 import type { World } from '..'
-import type { OutsideOrder } from '../../../src/api/union'
+import type { OutsideOrder } from '../../../src/api/offers'
 import { refuse } from '../../outcome'
 import { nextId, now, timeText } from '../clock'
 
 /** What somebody has bought on another platform by way of the app. Each platform is a channel with a number. */
-export interface UnionOrder {
+export interface OutsidePurchase {
   id: number
   user: number
   channel: number
@@ -15,15 +15,18 @@ export interface UnionOrder {
 }
 
 /** The platform tells of a purchase. */
-export function noteOrder(world: World, purchase: Pick<UnionOrder, 'user' | 'channel' | 'title' | 'price'>) {
+export function noteOrder(
+  world: World,
+  purchase: Pick<OutsidePurchase, 'user' | 'channel' | 'title' | 'price'>,
+) {
   const order = { ...purchase, id: nextId(world), refunded: false, createtime: now(world) }
-  world.unionOrders.push(order)
+  world.outsidePurchases.push(order)
   return order
 }
 
 /** Those of some channels, the latest first. */
 const ordersAt = (world: World, channels: number[]) =>
-  world.unionOrders
+  world.outsidePurchases
     .filter(({ channel }) => channels.includes(channel))
     .sort((a, b) => b.createtime - a.createtime || b.id - a.id)
 
@@ -37,7 +40,7 @@ export function refundLatest(world: World, channel: number) {
   order.refunded = true
 }
 
-export const orderRow = ({ id, title, price, refunded, createtime }: UnionOrder): OutsideOrder => ({
+export const orderRow = ({ id, title, price, refunded, createtime }: OutsidePurchase): OutsideOrder => ({
   order_sn: String(8_800_000_000 + id),
   create_time: timeText(createtime),
   status_desc: refunded ? '已退款' : '已付款',

@@ -49,7 +49,7 @@ export interface OutsideOrder {
 }
 
 /** Offers of other platforms, which pay for those who come from here. */
-export interface UnionApi {
+export interface OffersApi {
   'GET /index/banner': { send: { type: BannerPlace }; data: PlaceBanner[] }
   'GET /index/multiRegion': { send: { type: 'all' }; data: RegionTile[] }
   'GET /cps.shopping/cpsUrl': { send: { id: string }; data: { click_url: string } }

@@ -1,11 +1,11 @@
-import type { UnionApi } from '../../src/api/union'
+import type { OffersApi } from '../../src/api/offers'
 import { refuse } from '../outcome'
 import { paged, type Answers } from '../question'
 import { placeBanners, regionTiles } from '../world/site/site'
-import { activityOf, isOffer } from '../world/union/activities'
-import { orderRow, ordersOn } from '../world/union/orders'
+import { activityOf, isOffer } from '../world/offers/activities'
+import { orderRow, ordersOn } from '../world/offers/orders'
 
-export const unionAnswers: Answers<UnionApi> = {
+export const offersAnswers: Answers<OffersApi> = {
   'GET /index/banner': ({ send, origin }) => placeBanners(send.type, origin),
   'GET /index/multiRegion': () => regionTiles,
   'GET /cps.shopping/cpsUrl': ({ send, origin, me }) =>

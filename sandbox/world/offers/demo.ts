@@ -1,7 +1,7 @@
 import type { World } from '..'
 import { day, now } from '../clock'
 import { demo } from '../people/demo'
-import type { UnionOrder } from './orders'
+import type { OutsidePurchase } from './orders'
 
 /** Channel, what it was, price, days ago. */
 const purchases: [channel: number, title: string, price: string, days: number, refunded?: true][] = [
@@ -16,7 +16,7 @@ const purchases: [channel: number, title: string, price: string, days: number, r
   [36, '演唱会门票 内场', '680.00', 30, true],
 ]
 
-export const seedUnionOrders = (world: World): UnionOrder[] =>
+export const seedOutsidePurchases = (world: World): OutsidePurchase[] =>
   purchases.map(([channel, title, price, days, refunded = false], index) => ({
     id: index + 1,
     user: demo.member,
