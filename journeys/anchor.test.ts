@@ -42,6 +42,16 @@ test('a merchant goes on air, and customers see and hear what the phone does', a
   await other.top.getByLabel('聊一聊').press('Enter')
   await phone.sees('林小满：茶汤真亮')
 
+  await top.getByLabel('直播商品').tap()
+  await phone.tap('添加商品')
+  await phone.tap('完成')
+  await phone.sees('商品至少选择2件')
+  await phone.tap('滇红金芽 蜜香红茶 150g 暖胃好喝')
+  await phone.tap('完成')
+  await phone.rest()
+  await page.goBack()
+  await expect(other.top.getByLabel('商品')).toHaveText('2')
+
   await phone.tap('翻转')
   await seesItMove(other)
   await page.evaluate(() => window.app.open('/pages/shop/info?id=4'))

@@ -176,7 +176,8 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
 
   const givers = shallowRef<Giver[]>([])
   async function rank() {
-    const reply = await call('GET /live/giftRanking', { live_id: room.value!.id })
+    if (!room.value) return false
+    const reply = await call('GET /live/giftRanking', { live_id: room.value.id })
     if (ok(reply)) givers.value = reply.data.ranking
     return reply.code === 1
   }

@@ -1,4 +1,5 @@
 import { wait } from '@/platform/wait'
+import type { Sent } from './rate'
 
 /** A file on its way to the streams' server. */
 export interface Parcel {
@@ -18,11 +19,11 @@ const isPiece = ({ name }: Parcel) => name.endsWith('.m4s')
 
 /**
  * Sends files in their order, one at a time, and what got lost again for a while. A newer list takes the place of one that
- * still waits. `sent` tells how many pieces wait behind one that has left, and how long it took.
+ * still waits.
  */
 export function openChannel(
   put: (parcel: Parcel) => Promise<Outcome>,
-  tell: { sent: (waiting: number, spent: number) => void; lost: () => void; refused: () => void },
+  tell: { sent: (piece: Sent) => void; lost: () => void; refused: () => void },
 ) {
   let waiting: (Parcel & { since: number })[] = []
   let isOpen = true
@@ -50,7 +51,8 @@ export function openChannel(
         await wait(pause)
       } else {
         last = now
-        if (isPiece(next)) tell.sent(waiting.filter(isPiece).length, now - began)
+        if (isPiece(next))
+          tell.sent({ waiting: waiting.filter(isPiece).length, spent: now - began, size: next.file.size })
       }
     }
     isBusy = false
@@ -73,6 +75,8 @@ export function openChannel(
       void run()
     },
     close,
+    /** Lets go of what waits: viewers want to see what happens now. */
+    skip: () => (waiting = waiting.filter(isHead)),
     /** Has anything arrived just now? */
     flows: () => Date.now() - last < 2000,
   }

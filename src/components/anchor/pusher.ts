@@ -1,7 +1,7 @@
 import { onUnmounted } from 'vue'
 import { type Camera, writer } from './camera'
 import { openChannel, type Outcome, type Parcel } from './channel'
-import { followNetwork } from './rate'
+import { followNetwork, middle, type Sent } from './rate'
 import type { Take } from './take'
 
 /** For the whole way of a file of some 200 KB, in ms. */
@@ -57,9 +57,11 @@ export function usePusher(camera: Camera, tell: { lost: () => void; refused: () 
     }
   }
 
-  function sent(waiting: number, spent: number) {
-    const wanted = follow(waiting, spent)
-    if (take && wanted !== rate) void write(wanted)
+  function sent(piece: Sent) {
+    const wanted = follow(piece)
+    if (!take || wanted === rate) return
+    if (wanted < rate) channel?.skip()
+    void write(wanted)
   }
 
   function pause() {
@@ -80,7 +82,7 @@ export function usePusher(camera: Camera, tell: { lost: () => void; refused: () 
       stop()
       follow = followNetwork()
       channel = openChannel(parcel => put(address, parcel), { ...tell, sent })
-      return write(follow(0, 0))
+      return write(middle)
     },
     stop,
     pause,
