@@ -1,10 +1,9 @@
-import { chooseService } from '@/components/money/service'
+import { usePurchase } from '@/components/money/purchase'
 import { msg } from '@/corvex'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
-import { clearUp, isConfirming, isPending, receiptFor, useCharge, useWaiting } from '@/platform/charge'
-import { ask } from '@/platform/feedback'
+import { clearUp, isConfirming, isPending, receiptFor } from '@/platform/charge'
 import { useOnTop } from '@/platform/page'
-import { sameUser, user } from '@/store/user'
+import { user } from '@/store/user'
 import type { BillType } from './kinds'
 
 /**
@@ -13,19 +12,9 @@ import type { BillType } from './kinds'
  */
 export function useBillPayment(order_type: BillType, settled: () => unknown) {
   const onTop = useOnTop()
-  const charge = useCharge()
-  const waitFor = useWaiting<object>()
+  const purchase = usePurchase(order_type, settled)
   const thing = () => [`${order_type} bill of ${user.id}`]
   const paymentFor = (order_sn: string) => ({ order_sn, order_type })
-
-  function awaitMoney(order_sn: string) {
-    const isSame = sameUser()
-    waitFor({
-      // Whoever uses the phone by now has nothing to do with it.
-      ask: async () => (isSame() ? receiptFor(paymentFor(order_sn)) : {}),
-      act: () => isSame() && settled(),
-    })
-  }
 
   /** Is nothing in the way of a new order? */
   async function isClear() {
@@ -41,18 +30,10 @@ export function useBillPayment(order_type: BillType, settled: () => unknown) {
 
   /** Tells what came of it; true when it is paid for as it seems. */
   async function pay(order_sn: string) {
-    const service = await chooseService()
-    if (!service || !onTop()) return false
     noteAttempt(thing(), order_sn)
-    const result = await charge(paymentFor(order_sn), service)
+    const result = await purchase(order_sn)
     if (result !== 'confirming') noteAttempt(thing())
-    if (result === 'refused') return false
-    const isPaid = result === 'paid' || result === 'confirming'
-    if (isPaid) awaitMoney(order_sn)
-    if (!onTop()) return isPaid
-    if (!isPaid) void ask({ content: '支付失败', notice: true })
-    else msg(result === 'paid' ? '支付成功' : '支付结果确认中，请稍候')
-    return isPaid
+    return result === 'paid' || result === 'confirming'
   }
 
   return { isClear, pay }
