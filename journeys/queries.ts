@@ -67,7 +67,7 @@ export const queries: Record<string, string> = {
   'pages/user/accountcneter/accountcneter': 'id=451',
   'pages/user/xuexi/getVideo': 'id=451',
   'pages/user/xuexi/invites': 'url=/demo/poster/crew.jpg&shop_invite_code=800001',
-  'pages/user/xuexi/xuanchuanDetail': 'id=611',
+  'pages/user/xuexi/xuanchuanDetail': 'id=9011',
 }
 
 const merchant = '13800000003'

@@ -65,7 +65,7 @@ const lines: Line[] = [
 ]
 
 const rows: Row[] = lines.map(([kind, title, lines, pictures, video], index) => ({
-  id: 612 - index,
+  id: 9012 - index,
   ...{ kind, title, lines, pictures, video },
   daysAgo: index * 2.3 + 0.2,
 }))

@@ -12,6 +12,7 @@ import { nextId, now } from '../clock'
 import { cheapest, goodsById } from '../goods/goods'
 import { merchantById } from '../merchants/merchants'
 import { personById } from '../people/people'
+import { materialById } from '../site/materials'
 
 interface Statement {
   id: number
@@ -60,7 +61,13 @@ export const feedbackRow = ({ id, createtime, content, images, receipt, score }:
 })
 
 /** Is there what a report of this kind is about? */
-const finds: ((world: World, id: number) => unknown)[] = [personById, goodsById, merchantById, goodsById]
+const finds: ((world: World, id: number) => unknown)[] = [
+  personById,
+  goodsById,
+  merchantById,
+  // What people pass on to friends goes by the same kind.
+  (world, id) => goodsById(world, id) ?? materialById(id),
+]
 
 export function complain(world: World, user: number, report: Report, once: () => void) {
   const type = Number(report.type)
