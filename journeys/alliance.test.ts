@@ -2,14 +2,8 @@ import { expect, type Phone, test } from './app'
 
 const paper = (name: string) => `sandbox/papers/${name}.jpg`
 
-async function photograph({ page, top }: Phone, what: string, file: string) {
-  const album = page.waitForEvent('filechooser')
-  await top.getByRole('button', { name: what }).tap()
-  await (await album).setFiles(paper(file))
-}
-
 async function fillIn(phone: Phone) {
-  await photograph(phone, '商城logo', 'licence')
+  await phone.choosePictures('商城logo', paper('licence'))
   await phone.fill('请设置商城名称', '窗边陶舍')
   await phone.tap('请选择入驻折扣')
   await phone.tap('9折')
@@ -23,8 +17,8 @@ async function fillIn(phone: Phone) {
   await phone.fill('请输入密码', 'taoshe88')
   await phone.fill('请输入法人姓名', '周大川')
   await phone.fill('请输入法人身份证号', '410105199002300017')
-  await photograph(phone, '上传人像面', 'identity-face')
-  await photograph(phone, '上传国徽面', 'identity-back')
+  await phone.choosePictures('上传人像面', paper('identity-face'))
+  await phone.choosePictures('上传国徽面', paper('identity-back'))
   await phone.fill('请输入公司名称', '禹州窗边陶舍有限公司')
   await phone.fill('请输入统一社会信用代码', '91410100MA00000000')
 }
@@ -46,7 +40,7 @@ test('a potter applies for a shop in the mall, gets into the back office, and is
   await fillIn(phone)
   await phone.tap('提交申请')
   await phone.sees('请上传营业执照')
-  await photograph(phone, '上传营业执照', 'licence')
+  await phone.choosePictures('上传营业执照', paper('licence'))
   await phone.loseAnswer('/merch/entry')
   await phone.tap('提交申请')
   await phone.sees('申请审核中')

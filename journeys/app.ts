@@ -100,6 +100,16 @@ async function takePhone(context: BrowserContext, url: string, world?: string) {
     /** Types into the field with this placeholder. */
     fill,
 
+    /** Taps what takes pictures, and chooses these from the album. */
+    async choosePictures(
+      button: string,
+      ...files: (string | { name: string; mimeType: string; buffer: Buffer })[]
+    ) {
+      const album = page.waitForEvent('filechooser')
+      await top.getByRole('button', { name: button }).last().tap()
+      await (await album).setFiles(files as string[])
+    },
+
     /** Logs in on the login page, when the app has led there. */
     async logIn(mobile: string) {
       await fill('请输入手机号', mobile)

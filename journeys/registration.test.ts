@@ -2,13 +2,6 @@ import { expect, type Phone, test } from './app'
 
 const paper = (name: string) => `sandbox/papers/${name}.jpg`
 
-/** Taps what takes a picture, and chooses these. */
-async function photograph({ page, top }: Phone, what: string, ...files: string[]) {
-  const album = page.waitForEvent('filechooser')
-  await top.getByRole('button', { name: what, exact: true }).last().tap()
-  await (await album).setFiles(files)
-}
-
 async function choose(phone: Phone, what: string, item: string) {
   await phone.tap(what)
   await phone.tap(item)
@@ -38,15 +31,15 @@ async function describeStore(phone: Phone) {
   await phone.isAt('pages/user/fuwu/ruzhuZiLiao')
   await expect(phone.top.getByLabel('店面详细地址')).toHaveValue(/^河南省郑州市/)
 
-  await photograph(phone, '上传门头', paper('licence'))
+  await phone.choosePictures('上传门头', paper('licence'))
   await phone.tap('确定')
-  await photograph(phone, '上传收银台', paper('licence'))
-  await photograph(phone, '上传店内', paper('licence'))
-  await photograph(phone, '添加图片', paper('licence'), paper('bank-card'), paper('identity-face'))
+  await phone.choosePictures('上传收银台', paper('licence'))
+  await phone.choosePictures('上传店内', paper('licence'))
+  await phone.choosePictures('添加图片', paper('licence'), paper('bank-card'), paper('identity-face'))
   for (const name of ['羊肉烩面', '凉拌牛肉', '酸梅汤']) {
     const row = phone.top.getByPlaceholder('请输入商品/服务名称').last()
     await row.fill(name)
-    await photograph(phone, '上传商品图片', paper('licence'))
+    await phone.choosePictures('上传商品图片', paper('licence'))
     if (name !== '酸梅汤') await phone.tap('+添加商品/服务图片及名称')
   }
   await phone.fill('请输入店铺简介,不少于50字', '骨汤现熬，面现拉，汤可以续。'.repeat(4))
@@ -54,15 +47,15 @@ async function describeStore(phone: Phone) {
 
 async function showPapers(phone: Phone) {
   const { top } = phone
-  await photograph(phone, '上传营业执照', paper('licence'))
+  await phone.choosePictures('上传营业执照', paper('licence'))
   await expect(top.getByPlaceholder('请输入营业执照名称')).toHaveValue('郑州老周餐饮有限公司')
   await expect(top.getByPlaceholder('请输入注册资本')).toHaveValue('500000.00')
   await turn(phone, '请选择服务范围')
   await turn(phone, '请选择经营城市')
   await phone.fill('请填写经营详细地址', '文化路86号')
   await turn(phone, '请选择营业执照注册城市')
-  await photograph(phone, '上传人像面', paper('identity-face'))
-  await photograph(phone, '上传国徽面', paper('identity-back'))
+  await phone.choosePictures('上传人像面', paper('identity-face'))
+  await phone.choosePictures('上传国徽面', paper('identity-back'))
   await expect(top.getByPlaceholder('请输入法人姓名')).toHaveValue('周大川')
   await expect(top.getByPlaceholder('终止日期').last()).toHaveValue('20360301')
   await phone.fill('法人手机号', '13800000002')
@@ -70,7 +63,7 @@ async function showPapers(phone: Phone) {
 
 async function nameAccount(phone: Phone) {
   await choose(phone, '对公账户', '对私法人账户')
-  await photograph(phone, '上传银行卡', paper('bank-card'))
+  await phone.choosePictures('上传银行卡', paper('bank-card'))
   await expect(phone.top.getByPlaceholder('请输入结算账户')).toHaveValue('6222000000000000128')
   await phone.fill('请填写结算银行开户人姓名', '周大川')
   await phone.fill('请填写银行卡绑定手机号', '13800000002')
@@ -152,14 +145,14 @@ test('an agent registers somebody who has no licence, corrects it, and is no age
   await phone.fill('请输入联系电话', '13800000002')
   await phone.fill('请输入联系人邮箱', 'shou@example.com')
   for (const what of ['门头', '公司前台', '工作区域', '收银台', '店内'])
-    await photograph(phone, `上传${what}`, paper('licence'))
-  await photograph(phone, '添加图片', paper('licence'), paper('bank-card'), paper('identity-face'))
+    await phone.choosePictures(`上传${what}`, paper('licence'))
+  await phone.choosePictures('添加图片', paper('licence'), paper('bank-card'), paper('identity-face'))
   await phone.tap('+添加商品/服务图片及名称')
   await phone.tap('+添加商品/服务图片及名称')
   await phone.fill('请输入店铺简介,不少于50字', '一针一线，都在窗边的下午做完。'.repeat(4))
   await phone.tap('信息无误，下一步')
-  await photograph(phone, '上传人像面', paper('identity-face-2'))
-  await photograph(phone, '上传国徽面', paper('identity-back-2'))
+  await phone.choosePictures('上传人像面', paper('identity-face-2'))
+  await phone.choosePictures('上传国徽面', paper('identity-back-2'))
   await expect(top.getByPlaceholder('请输入法人姓名')).toHaveValue('苏念禾')
   await phone.tap('下一步')
   await top.getByLabel('同意协议').tap()

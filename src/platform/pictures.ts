@@ -15,13 +15,22 @@ export function toBlob(canvas: HTMLCanvasElement, quality = 0.85) {
   )
 }
 
+function draw(image: ImageBitmap, width: number, height: number, quality?: number) {
+  const canvas = Object.assign(document.createElement('canvas'), { width, height })
+  canvas.getContext('2d')!.drawImage(image, 0, 0, width, height)
+  return toBlob(canvas, quality)
+}
+
+/** What every phone can still draw. Some cameras make three times as many dots. */
+const mostDots = 16_000_000
+
 /** A photo of a paper keeps its dots, but no more than 2 MB go out as they are. Nothing comes of what is no picture. */
 export async function lighten(file: Blob, size = file.size) {
   const image = await createImageBitmap(file).catch(() => undefined)
   if (!image || size <= 2048 * 1024) return image && file
-  const canvas = Object.assign(document.createElement('canvas'), { width: image.width, height: image.height })
-  canvas.getContext('2d')!.drawImage(image, 0, 0)
-  return toBlob(canvas, 0.8)
+  const { width, height } = image
+  const scale = Math.min(1, Math.sqrt(mostDots / width / height))
+  return draw(image, Math.floor(width * scale), Math.floor(height * scale), 0.8)
 }
 
 /** A picture in the size of a screen, with its measures: cameras make ten times as much as anybody sees. */
@@ -31,7 +40,5 @@ export async function fitPicture(file: Blob, longest = 1600) {
   const scale = Math.min(1, longest / Math.max(image.width, image.height))
   const [w, h] = [Math.round(image.width * scale), Math.round(image.height * scale)]
   if (scale === 1) return { file, w, h }
-  const canvas = Object.assign(document.createElement('canvas'), { width: w, height: h })
-  canvas.getContext('2d')!.drawImage(image, 0, 0, w, h)
-  return { file: await toBlob(canvas), w, h }
+  return { file: await draw(image, w, h), w, h }
 }

@@ -26,7 +26,7 @@ const codes: Record<Slot, string> = {
 
 /** Puts a picture on the server under its code. Failures have been told. `size` is that of the photo that it was cut from. */
 async function send(file: Blob, type: string, size = file.size) {
-  const ready = await lighten(file, size)
+  const ready = await lighten(file, size).catch(() => undefined)
   if (!ready) return toast('这张图片打不开，换一张吧') as undefined
   const reply = await upload(`${settings.appurl}/common/uploader`, ready, { type }, true)
   return ok(reply) ? reply.data : undefined
@@ -58,6 +58,7 @@ export function usePlaces<Name extends string>({ codeOf, prepare, take }: Places
     // Of two pictures for one place the one chosen last counts, whichever arrives first.
     const mine = (coming[place] = URL.createObjectURL(photo))
     const stored = await store(photo, codeOf(place), file!.size)
+    URL.revokeObjectURL(mine)
     if (coming[place] !== mine) return
     delete coming[place]
     if (stored) take(place, stored)
