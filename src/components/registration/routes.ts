@@ -1,7 +1,9 @@
 import type { Link } from '@/pages'
 import { to } from '@/corvex'
 import { ask, toast } from '@/platform/feedback'
+import { useOnTop } from '@/platform/page'
 import { call, ok } from '@/platform/request'
+import type { Query } from '@/platform/url'
 import { isCorrectable, type Standing } from './verify'
 
 // Where people are led who want to sell here, by how their registration stands.
@@ -34,35 +36,44 @@ const columns = { own: 1, offline: 2, online: 3 } as const
 export const goalOf = (verify: Standing, who: keyof typeof columns) =>
   table.find(([fits]) => fits(verify))![columns[who]]
 
-/** `correct` and `form` are up to whoever asks. */
-export const follow: Record<Goal, ((open: () => unknown, reason: string) => unknown) | undefined> = {
-  correct: async (open, reason) => (await ask(reason || '资料验证失败')) && open(),
-  waits: () => toast('审核中~'),
-  result: () => to('/pages/user/fuwu/ruzhuJieGuo'),
-  opens: () => toast('业务开通中'),
-  console: () => to('/pages/shopsys/aishops/setting'),
-  form: open => open(),
-  nothing: undefined,
-}
+/** Leads on from a page by what the server says, unless the user has turned back before it has. */
+export function useWays() {
+  const onTop = useOnTop()
+  const go = (url: Link, query?: Query) => onTop() && to(url, query)
+  const say = (text: string) => onTop() && toast(text)
 
-/** An online shop has an entry of its own. Does it leave the way to the registration? */
-export async function isLeftToRegistration() {
-  const reply = await call('POST /merch/entryStatus', {})
-  if (!ok(reply)) return false
-  const { status } = reply.data
-  if (status === 5) return true
-  if (status === 6) toast(reply.msg)
-  else if (status === 3) await to('/pages/newShop/perfectinfo/copyinfo')
-  else await to('/pages/newShop/applyfor/applyfor', { status })
-  return false
-}
+  /** `correct` and `form` are up to whoever asks. */
+  const follow: Record<Goal, (open: () => unknown, reason?: string) => unknown> = {
+    correct: async (open, reason) => onTop() && (await ask(reason || '资料验证失败')) && open(),
+    waits: () => say('审核中~'),
+    result: () => go('/pages/user/fuwu/ruzhuJieGuo'),
+    opens: () => say('业务开通中'),
+    console: () => go('/pages/shopsys/aishops/setting'),
+    form: open => onTop() && open(),
+    nothing: () => {},
+  }
 
-/** Whoever has a store already goes there. */
-export async function hasStore() {
-  const reply = await call('POST /corvex.user/isShop', {})
-  if (!ok(reply)) return true
-  const { is_shop, shop_type } = reply.data
-  if (is_shop && shop_type === 2) toast('您已入驻线上联盟商城')
-  else if (is_shop) await to('/pages/shopsys/aishops/index')
-  return is_shop
+  /** An online shop has an entry of its own. Does it leave the way to the registration? */
+  async function isLeftToRegistration() {
+    const reply = await call('POST /merch/entryStatus', {})
+    if (!ok(reply)) return false
+    const { status } = reply.data
+    if (status === 5) return true
+    if (status === 6) say(reply.msg)
+    else if (status === 3) await go('/pages/newShop/perfectinfo/copyinfo')
+    else await go('/pages/newShop/applyfor/applyfor', { status })
+    return false
+  }
+
+  /** Whoever has a store already goes there. */
+  async function hasStore() {
+    const reply = await call('POST /corvex.user/isShop', {})
+    if (!ok(reply)) return true
+    const { is_shop, shop_type } = reply.data
+    if (is_shop && shop_type === 2) say('您已入驻线上联盟商城')
+    else if (is_shop) await go('/pages/shopsys/aishops/index')
+    return is_shop
+  }
+
+  return { follow, isLeftToRegistration, hasStore }
 }
