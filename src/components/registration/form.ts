@@ -150,7 +150,22 @@ export function useRegistration(kind: Kind) {
 
   const situation = computed(() => ({ ...state.paper, kind, asksWhom: byAgent && !user_id }))
 
-  return { kind, state, step, situation, trees, slots, isWrong, choose, pickPlace, go, submit, submitting }
+  const { reason } = refused
+  return {
+    kind,
+    reason,
+    state,
+    step,
+    situation,
+    trees,
+    slots,
+    isWrong,
+    choose,
+    pickPlace,
+    go,
+    submit,
+    submitting,
+  }
 }
 
 export type Registration = ReturnType<typeof useRegistration>

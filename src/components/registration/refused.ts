@@ -1,3 +1,4 @@
+import { shallowRef } from 'vue'
 import type { Mandate, Paper, StoredPaper } from '@/api/registration'
 import { call, isLost, ok } from '@/platform/request'
 import { user } from '@/store/user'
@@ -21,7 +22,8 @@ interface State {
  */
 export function useRefused(kind: Kind, mandate: Mandate | null, state: State) {
   const before = JSON.parse(JSON.stringify(state.paper)) as Paper
-  let verify: Standing = mandate ? undefined : null
+  const verify = shallowRef<Standing>(mandate ? undefined : null)
+  const isCorrected = () => isCorrectable(verify.value)
 
   function take(stored: StoredPaper, reg_id: number) {
     const { paper } = state
@@ -37,7 +39,7 @@ export function useRefused(kind: Kind, mandate: Mandate | null, state: State) {
 
   /** Is it known how things stand? */
   async function load() {
-    if (verify !== undefined) return true
+    if (verify.value !== undefined) return true
     const found = await askVerify(mandate!)
     if (isCorrectable(found) && state.paper.reg_id !== found!.id) {
       const stored = await call('GET /merch/getShopData', {
@@ -47,11 +49,11 @@ export function useRefused(kind: Kind, mandate: Mandate | null, state: State) {
       if (isLost(stored)) return false
       if (ok(stored)) take(stored.data, found!.id!)
     }
-    verify = found
+    verify.value = found
     // Guests are on their way to the login.
-    return verify !== undefined || !user.isLogin
+    return found !== undefined || !user.isLogin
   }
   void useNeeded(load).load()
 
-  return { load, isCorrected: () => isCorrectable(verify) }
+  return { load, isCorrected, reason: () => (isCorrected() ? verify.value?.audit_desc : '') }
 }
