@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs'
 import { expect, test, type Phone } from './app'
 
 const login = 'pages/user/auth/phone'
@@ -9,12 +8,10 @@ test('starts at home, and the tabs switch', async ({ phone }) => {
   await phone.open('')
   await phone.isAt('pages/index')
   const tabs = { 数仓: 'indexs', 免费商城: 'freeshop', 数店: 'tuandian', 我的: 'user', 首页: 'index' }
-  let at = 'pages/index'
   for (const [name, page] of Object.entries(tabs)) {
-    if (existsSync(`src/pages/${page}.vue`)) at = `pages/${page}`
     await phone.tap(name)
-    await phone.isAt(at)
-    expect(await routes(phone)).toEqual([at])
+    await phone.isAt(`pages/${page}`)
+    expect(await routes(phone)).toEqual([`pages/${page}`])
   }
 })
 

@@ -1,13 +1,10 @@
-import { existsSync } from 'node:fs'
 import { pages } from '../src/pages'
 import { test } from './app'
 import { findMisfits } from './misfits'
 import { queries, visitorOf } from './queries'
 
 /** `PAGES=user/order npm run journeys -- sweep` opens only those. */
-const routes = Object.keys(pages).filter(
-  route => existsSync(`src/${route}.vue`) && route.includes(process.env.PAGES ?? ''),
-)
+const routes = Object.keys(pages).filter(route => route.includes(process.env.PAGES ?? ''))
 const size = 12
 
 /** A few pages at a time, all for the same person. */

@@ -110,7 +110,7 @@ function change(next: Page[], leaves = false) {
   void history.follow()
 }
 
-const tellMissing = ({ route }: Page) => toast(windows[route] ? '该页面正在建设中，敬请期待' : '页面不存在')
+const tellMissing = () => toast('页面不存在')
 
 // Only the newest wish counts: who taps twice, or turns back while a page is still loading, gets what they asked last.
 let wish = 0
@@ -128,7 +128,7 @@ async function bring(page: Page, next: () => Page[]) {
     const there = await fetchPart(() => revive(page), place)
     if (mine !== wish) return
     if (there) change(next())
-    else tellMissing(page)
+    else tellMissing()
   } catch (error) {
     console.warn(error)
     if (mine === wish) tellLost()
@@ -298,7 +298,7 @@ async function recall() {
   const inSight = open.at(-1)!.window.overlay ? 2 : 1
   const views = await Promise.all(open.slice(-inSight).map(revive))
   if (views.every(Boolean)) return open
-  tellMissing(open.at(-1)!)
+  tellMissing()
 }
 
 /** Who follows a link, or was far into the app, gets there as soon as the network lets them. */
