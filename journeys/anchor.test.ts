@@ -37,6 +37,14 @@ test('a merchant goes on air, and customers see and hear what the phone does', a
   await other.tap('哇~直播间上新啦~')
   await other.isAt('pages/apps/find/details/live')
   await seesItMove(other)
+  const heard = () =>
+    other.page.evaluate(() => {
+      const video = document.querySelector<HTMLVideoElement & { webkitAudioDecodedByteCount?: number }>(
+        '.page[data-top] video',
+      )
+      return video?.webkitAudioDecodedByteCount
+    })
+  await expect.poll(heard).toBeGreaterThan(0)
   await phone.sees('1人观看')
   await other.top.getByLabel('聊一聊').fill('茶汤真亮')
   await other.top.getByLabel('聊一聊').press('Enter')
@@ -95,8 +103,7 @@ test('what is announced shows customers when it begins, and its merchant the way
   await phone.tap('周末新茶专场')
   await phone.tap('开始直播')
   await phone.seesNo('直播启动中')
-  await other.page.goBack()
-  await other.tap('周末新茶专场')
+  await other.isAt('pages/apps/find/details/live')
   await seesItMove(other)
 })
 
