@@ -7,7 +7,7 @@ import { onLeave, useOnTop, usePage } from '@/platform/page'
 import { back, replacePage } from '@/platform/pages'
 import { call, isLost, ok } from '@/platform/request'
 import { wait } from '@/platform/wait'
-import { useDraft } from '@/ui/forms/draft'
+import { useDepth, useDraft } from '@/ui/forms/draft'
 import { useOnce } from '@/ui/forms/once'
 import { formChecker, type Rule } from '@/ui/forms/rules'
 import { type Facts, finalChecks, stepChecks } from './checks'
@@ -15,7 +15,7 @@ import { type ChoiceName, soleTrader } from './choices'
 import { useKeptState } from './draft'
 import { blankPaper, type Kind, sentPaper } from './paper'
 import { noBank, useRefused } from './refused'
-import { stepWith } from './rows'
+import { type Situation, stepWith } from './rows'
 import { useSlots } from './slots'
 import { useTrees } from './trees'
 import { askVerify } from './verify'
@@ -57,7 +57,7 @@ export function useRegistration(kind: Kind) {
   const forget = keeps ? useKeptState(kind, byAgent ? (user_id ?? 'new') : '', state) : () => {}
   const step = ref(0)
   const all = computed({ get: () => state, set: kept => Object.assign(state, kept) })
-  useDraft(keeps ? [step] : [step, all])
+  useDraft([step, useDepth(), ...(keeps ? [] : [all])])
   // A draft may be from before a release.
   state.paper = { ...blankPaper(kind), ...state.paper, ...asked }
 
@@ -148,7 +148,10 @@ export function useRegistration(kind: Kind) {
 
   onLeave(async () => (await ask('确认返回')) && onTop() && back())
 
-  const situation = computed(() => ({ ...state.paper, kind, asksWhom: byAgent && !user_id }))
+  const situation = computed((): Situation => {
+    const { shop_type, ent_type, card_type } = state.paper
+    return { shop_type, ent_type, card_type, kind, asksWhom: byAgent && !user_id }
+  })
 
   const { reason } = refused
   return {

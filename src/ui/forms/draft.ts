@@ -1,5 +1,5 @@
-import { watch, type Ref } from 'vue'
-import { usePage } from '@/platform/page'
+import { onMounted, ref, type Ref, watch } from 'vue'
+import { onPageScroll, usePage } from '@/platform/page'
 import { stack, type Page } from '@/platform/pages'
 import { storage } from '@/platform/storage'
 import { parseJson } from '@/platform/url'
@@ -57,4 +57,16 @@ export function useDraft(fields: Ref[]) {
     id => (draft.user ||= id),
     { flush: 'sync' },
   )
+}
+
+/**
+ * How far down a long form somebody is, for its draft: a phone that is short of memory starts the app anew behind the camera,
+ * and they go on where they were.
+ */
+export function useDepth() {
+  const page = usePage()
+  const depth = ref(0)
+  onPageScroll(top => (depth.value = top))
+  onMounted(() => page.scroller?.scrollTo({ top: depth.value }))
+  return depth
 }
