@@ -99,7 +99,8 @@ export function postRecord(world: World, post: Post, visitor?: number): api.Post
   return {
     ...{ id, user_no, type, type_text: typeTexts[type], content, images, createtime, views, likes },
     createtime_date: timeText(createtime).slice(5, 10),
-    video: video ? { ...video, cover_url: images[0]!, fit: 'cover' } : null,
+    // Nobody has looked at uploaded ones: they may be landscape.
+    video: video ? { ...video, cover_url: images[0]!, fit: video.duration ? 'cover' : 'contain' } : null,
     goods: post.goods.flatMap(id => {
       const goods = goodsById(world, id)
       if (!goods?.listed) return []
