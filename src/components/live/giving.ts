@@ -2,8 +2,9 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import type { Gift, Giver, Room } from '@/api/live'
 import { msg } from '@/corvex'
 import { useOnTop } from '@/platform/page'
-import { call, ok } from '@/platform/request'
+import { call, mapReply, ok } from '@/platform/request'
 import { storage } from '@/platform/storage'
+import { surely } from '@/ui/forms/surely'
 import { useCoins } from './coins'
 
 type Panel = 'gifts' | 'ranking' | 'packs' | 'amount' | 'warning'
@@ -50,10 +51,13 @@ export function useGiving(room: () => Room | undefined) {
 
   const showRanking = async () => ok(await rank()) && onTop() && (panel.value = 'ranking')
 
-  /** An answer may get lost after the coins have gone, so the balance is asked for whatever it says. */
+  /** Grows with each gift. */
+  const spent = () => mapReply(call('GET /live/getBalance', {}), ({ balance }) => -balance)
+
   async function give({ id: gift_id, send_num: quantity }: Gift & { send_num: number }) {
-    const reply = await call('POST /corvex.live/sendGift', { live_id: room()!.liveid, gift_id, quantity })
-    if (ok(reply)) msg(reply.msg)
+    const gift = { live_id: room()!.liveid, gift_id, quantity }
+    const done = await surely('POST /corvex.live/sendGift', gift, spent)
+    if (done) msg(done.msg || '赠送成功')
     void refresh()
     void rank()
   }
