@@ -30,7 +30,8 @@ export function usePurchase(order_type: OrderType, done: () => unknown) {
       if (onTop()) await ask({ content: '支付失败', notice: true })
       return result
     }
-    if (onTop()) msg(result === 'paid' ? '支付成功' : '支付结果确认中，请稍候')
+    // The page may have gone by itself: a live room does when its anchor leaves.
+    if (isSame()) msg(result === 'paid' ? '支付成功' : '支付结果确认中，请稍候')
     // Whoever uses the phone by now has nothing to do with it.
     waitFor({ ask: async () => !isSame() || receiptFor(payment), act: () => isSame() && done() })
     return result
