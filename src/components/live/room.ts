@@ -5,7 +5,7 @@ import { useInvited } from '@/components/share/invited'
 import { listen } from '@/platform/events'
 import { onHide, usePage, whileShown } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
-import { call, ok } from '@/platform/request'
+import { call, isLost, ok } from '@/platform/request'
 import { user } from '@/store/user'
 import { faultOf, type Fault } from '@/ui/lists/load'
 
@@ -42,6 +42,7 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
     if (mine !== visit) return
     locked.value = reply.code !== 1 && reply.data?.locked === true
     if (reply.code !== 1) {
+      if (!isLost(reply)) room.value = undefined
       if (!room.value) fault.value = { ...faultOf(reply), ...(locked.value && { again: true }) }
       return
     }
