@@ -60,9 +60,10 @@ export function useLines() {
   return { lines, hear, warn: () => add(platform) }
 }
 
+/** Light enough to be read on the dark ground of a line, whatever the picture behind it shows. */
 const colours = [
-  ...['#fe6600', '#fff', '#fe6600', '#ff6a0c', '#39b54a'],
-  ...['#8dc63f', '#39b54a', '#6739b6', '#f840b1', '#f840b1'],
+  ...['#ffb27a', '#fff', '#ffb27a', '#ffc36b', '#93e09e'],
+  ...['#c3ea8c', '#93e09e', '#c9b5f0', '#ffa8dc', '#ffa8dc'],
 ]
 
 /** The colour of somebody's name. */
