@@ -1,6 +1,6 @@
 import { nextTick, reactive, shallowReactive, shallowRef, watch, type Component } from 'vue'
 import type { Link, PageWindow } from '@/pages'
-import { dismiss, hideLoading, isAsking, tellLost, toast } from './feedback'
+import { decline, dismiss, hideLoading, isAsking, tellLost, toast } from './feedback'
 import { raiseKeyboard } from './keyboard'
 import { fetchLater, homeRoute, listPages, loadPage, setHome, windows } from './loader'
 import { move } from './motion'
@@ -179,6 +179,8 @@ export async function openPage(url: string) {
 
 /** Puts a page in the place of the one on top. The way back from there may lead to a page `below`. */
 export async function replacePage(url: Link, below?: Link) {
+  // Whoever was asked whether to leave needn't answer any more.
+  decline()
   const under = () => (below ? [makePage(below)] : [])
   return go(resolve(url), page => [...stack.slice(0, -1), ...under(), page])
 }
