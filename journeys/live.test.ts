@@ -67,6 +67,7 @@ test('gifts cost coins, everybody sees them, and the ranking tells who gave most
 
   await top.getByLabel('送礼物').tap()
   await expect(top.getByLabel('充值Dov币')).toHaveText('5000')
+  await phone.loseAnswer('/corvex.live/sendGift')
   await phone.tap('赠送')
   await phone.sees('赠送成功')
   await phone.sees('林小满：送出 火箭')

@@ -35,9 +35,11 @@ export function useCoins() {
   const balance = ref<number>()
   const pay = usePurchase('recharge', refresh)
 
+  /** Tells whether the balance is known now. */
   async function refresh() {
     const reply = await call('GET /live/getBalance', {})
     if (reply.code === 1) balance.value = reply.data.balance
+    return reply.code === 1
   }
 
   async function buy(amount: number) {

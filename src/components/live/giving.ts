@@ -2,9 +2,9 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import type { Gift, Giver, Room } from '@/api/live'
 import { msg } from '@/corvex'
 import { useOnTop } from '@/platform/page'
-import { call, mapReply, ok } from '@/platform/request'
+import { call, isLost, ok } from '@/platform/request'
 import { storage } from '@/platform/storage'
-import { surely } from '@/ui/forms/surely'
+import { wait } from '@/platform/wait'
 import { useCoins } from './coins'
 
 type Panel = 'gifts' | 'ranking' | 'packs' | 'amount' | 'warning'
@@ -12,6 +12,8 @@ type Panel = 'gifts' | 'ranking' | 'packs' | 'amount' | 'warning'
 /** What viewers can give in a live room and how they get coins for it. One panel is open at a time. */
 export function useGiving(room: () => Room | undefined) {
   const onTop = useOnTop()
+  /** A late answer opens nothing over what is open by now. */
+  const isFree = () => onTop() && !panel.value
   const { balance, refresh, buy } = useCoins()
   const gifts = shallowRef<Gift[]>([])
   const givers = shallowRef<Giver[]>([])
@@ -35,7 +37,7 @@ export function useGiving(room: () => Room | undefined) {
   async function choose() {
     if (!storage.get('sure_send')) return (panel.value = 'warning')
     await refresh()
-    if (onTop()) panel.value = 'gifts'
+    if (isFree()) panel.value = 'gifts'
   }
 
   function accept() {
@@ -49,16 +51,21 @@ export function useGiving(room: () => Room | undefined) {
     return reply
   }
 
-  const showRanking = async () => ok(await rank()) && onTop() && (panel.value = 'ranking')
+  const showRanking = async () => ok(await rank()) && isFree() && (panel.value = 'ranking')
 
-  /** Grows with each gift. */
-  const spent = () => mapReply(call('GET /live/getBalance', {}), ({ balance }) => -balance)
-
-  async function give({ id: gift_id, send_num: quantity }: Gift & { send_num: number }) {
-    const gift = { live_id: room()!.liveid, gift_id, quantity }
-    const done = await surely('POST /corvex.live/sendGift', gift, spent)
-    if (done) msg(done.msg || '赠送成功')
-    void refresh()
+  async function give({ id: gift_id, price, send_num: quantity }: Gift & { send_num: number }) {
+    const before = balance.value ?? 0
+    const reply = await call('POST /corvex.live/sendGift', { live_id: room()!.liveid, gift_id, quantity })
+    if (!isLost(reply)) {
+      if (ok(reply)) msg(reply.msg)
+      void refresh()
+    } else {
+      // The server may still be at it. Then the balance tells.
+      await wait(1000)
+      if (!(await refresh())) msg('网络不给力，礼物可能已送出，请先看余额')
+      else if (before - balance.value! >= price * quantity) msg('赠送成功')
+      else ok(reply)
+    }
     void rank()
   }
 
