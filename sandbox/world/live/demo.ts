@@ -23,7 +23,7 @@ const rooms: Opening[] = [
   },
   {
     ...{ id: 3, shop_id: 5, state: 5, clip: 'fruit', at: [6] },
-    content: '今晚八点，草莓大棚里现摘现发',
+    content: '走进草莓大棚，现摘现发给你看',
     ...{ goods: [502, 501], views: 0 },
   },
   {
