@@ -10,7 +10,7 @@ export interface Situation extends Pick<Paper, 'shop_type' | 'ent_type' | 'card_
   asksWhom: boolean
 }
 
-interface Input {
+export interface Input {
   name: keyof Paper
   hint: string
   /** `long` has room for more than a line. */ kind?: 'mobile' | 'email' | 'bankAccount' | 'long'
