@@ -97,6 +97,21 @@ const learningLinks = {
   地推铁军海报: `/pages/user/xuexi/invites?url=/demo/poster/crew.jpg&shop_invite_code=${inviteCode(demo.member)}`,
 }
 
+/** Other forms of pages that the app leads to. */
+const variantLinks = {
+  '首页（商城在前）': '/pages/index1',
+  '用户中心（先隐藏金额）': '/pages/user1',
+  '用户中心（商城版）': '/pages/users',
+  '设置（旧版）': '/pages/user/setting/settings',
+  新消息通知: '/pages/user/setting/notice',
+  通用设置: '/pages/user/setting/currency',
+  推送设置: '/pages/user/setting/tuisong',
+  '优惠券列表（分栏）': '/pages/user/couponlist/couponlist',
+  礼金卡专区: '/pages/gift/special',
+  免费商城频道: '/pages/appshop/freeindex',
+  点餐合伙人: '/pages/shareorder/index/index',
+}
+
 /** Pages that nothing in the app leads to. */
 export const links = (world: World): Record<string, string> => ({
   ...walletLinks(world),
@@ -107,4 +122,5 @@ export const links = (world: World): Record<string, string> => ({
   ...dealLinks,
   ...businessLinks,
   ...learningLinks,
+  ...variantLinks,
 })
