@@ -65,11 +65,8 @@ export async function benchVideos(browser, url, row) {
     ends.push(ended)
   }
   row('the next video moves after a swipe', ms(moves), `before it has ended, after ${ms(ends)}`)
-  await devtools.send('Network.emulateNetworkConditions', {
-    ...slowNetwork,
-    latency: 0,
-    downloadThroughput: -1,
-  })
+  // Whoever watches the network has the browser keep a copy of every video. Playwright does, too: some 60 MB in the end.
+  await devtools.send('Network.disable')
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 })
 
   /** What the page's process can't do without, in MB: the heap doesn't show what videos take. */
@@ -107,6 +104,10 @@ export async function benchVideos(browser, url, row) {
   const work = ((await worked()) - before) / (await page.evaluate(() => window.frames))
   row(`work for a frame while ${count} videos are swiped`, `${work.toFixed(1)} ms`, '< 4 ms')
   const many = await memory()
-  row(`memory a minute after ${count} videos`, `${Math.round(many)} MB`, `${Math.round(few)} MB, as after 10`)
+  row(
+    `memory a minute after ${count} videos`,
+    `${Math.round(many)} MB`,
+    `${Math.round(few)} MB, as after 10, and 60 MB of copies`,
+  )
   await context.close()
 }
