@@ -153,10 +153,10 @@ export function useRegistration(kind: Kind) {
     return { shop_type, ent_type, card_type, kind, asksWhom: byAgent && !user_id }
   })
 
-  const { reason } = refused
+  const { notice } = refused
   return {
     kind,
-    reason,
+    notice,
     state,
     step,
     situation,

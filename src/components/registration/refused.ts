@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import type { Mandate, Paper, StoredPaper } from '@/api/registration'
+import type { Mandate, Paper, StoredPaper, Verify } from '@/api/registration'
 import { call, isLost, ok } from '@/platform/request'
 import { user } from '@/store/user'
 import { useNeeded } from '@/ui/lists/needed'
@@ -7,6 +7,12 @@ import { type Kind, readPaper } from './paper'
 import { askVerify, isCorrectable, type Standing } from './verify'
 
 export const noBank = { id: 0, name: '' }
+
+const locked = '资料暂时不能修改'
+const standings: Record<Verify['audit_status'], string> = {
+  ...{ A: '资料正在审核中，不用再提交', Y: '您已入驻成功，不用再提交' },
+  ...{ N: locked, F: locked, V: locked },
+}
 
 interface State {
   paper: Paper
@@ -55,5 +61,11 @@ export function useRefused(kind: Kind, mandate: Mandate | null, state: State) {
   }
   void useNeeded(load).load()
 
-  return { load, isCorrected, reason: () => (isCorrected() ? verify.value?.audit_desc : '') }
+  /** Whoever can't register, or not again, learns it before they fill in the form. */
+  function notice() {
+    const { audit_status, audit_desc } = verify.value ?? {}
+    return isCorrected() ? `驳回原因：${audit_desc}` : audit_status && standings[audit_status]
+  }
+
+  return { load, isCorrected, notice }
 }
