@@ -55,6 +55,10 @@ test('who came alone names the friend who brought them', async ({ phone }) => {
   await phone.open('pages/user')
   await phone.tap('暂无好友')
   await phone.seesNo('暂无好友')
+  await phone.tap('我的导师')
+  await phone.sees('有问题可以问客服')
+  await phone.page.goBack()
+  await phone.isAt('pages/user')
   await phone.reload()
   for (const [id, answer] of Object.entries({ 12: '没有找到这位好友', 800002: '不能填写自己' })) {
     await phone.fill('请填写好友ID号', id)

@@ -23,7 +23,7 @@ export const memberEntries = [
 
 /** Inviters may keep to themselves who they are. */
 export const openTutor = (userinfo?: UserInfo, name = '导师') =>
-  Number(userinfo?.superior_isShow) === 0
+  Number(userinfo?.superior_id) && !Number(userinfo?.superior_isShow)
     ? msg(`您的${name}未开启展示信息`)
     : to('/pages/user/newstorecenter/tutor')
 
