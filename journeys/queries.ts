@@ -47,7 +47,7 @@ export const queries: Record<string, string> = {
   'pages/user/coupon/apply': 'id=202',
   'pages/user/complaint/complaint': 'id=401&type=1',
   'pages/user/newstorecenter/platbonus1': 'invite_code=800003&view_code=d3c7a6ccd19ac648',
-  'pages/user/newstorecenter/platbonusdetail': `item=${encodeURIComponent('{"id":1,"ordersn":"71000","money":"38.00","redpacket":"5.70","shop":{"shopname":"山野茶铺"}}')}`,
+  'pages/user/newstorecenter/platbonusdetail': `item=${encodeURIComponent('{"id":7045,"ordersn":"71000","money":"38.00","redpacket":"5.70","shop":{"shopname":"山野茶铺"}}')}`,
   'pages/user/order/addorder': `data=${encodeURIComponent('[{"goods_id":1,"sku_id":101,"number":1}]')}`,
   'pages/ReceiveRedEnvelopes': 'code=fuqi2026',
   'pages/openRed/index': 'id=fu2026',

@@ -1,5 +1,5 @@
 import type { World } from '..'
-import { nextId, now } from '../clock'
+import { now } from '../clock'
 import { storeById } from '../merchants/stores'
 import { randomNumber } from '../random'
 import type { Sale } from './sales'
@@ -64,10 +64,10 @@ export const seedSales = (world: World): Sale[] =>
     ...weeks.toReversed(),
     ...lately(world),
     ...today.map(([shop_id, user, price, minutesAgo]): Facts => ({ shop_id, user, price, minutesAgo })),
-  ].map(({ minutesAgo, ...facts }) => {
+  ].map(({ minutesAgo, ...facts }, index) => {
     const { discount, free_coupon_rate } = storeById(world, facts.shop_id)!
     const time = now(world) - minutesAgo * 60
-    const id = nextId(world)
+    const id = 7001 + index
     return {
       ...{ id, attempt: `${id}`, trade_no: randomNumber('71000'), way: 'wechat', discount, free_coupon_rate },
       ...{ red_money: '0.00', common_money: '0.00', real_price: facts.price, model: 1, mark: '' },
