@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { createGenerator } from 'unocss'
 import { build, type Plugin, type ResolvedConfig } from 'vite'
+import { pages, type Route } from '../src/pages.ts'
 import looks, { inRem } from '../uno.config.ts'
 
 /** Styles that the document brings itself. */
@@ -79,8 +80,10 @@ export const firstLoad: Plugin = {
         .flatMap(({ fileName, viteMetadata }) => [fileName, ...viteMetadata!.importedCss])
       return [...new Set(files)]
     }
+    const chunkOf = (name: string) => chunks.find(chunk => chunk.name === name)!
     // Many pages show what is configured, and the background asks for that.
-    const always = filesOf(...chunks.filter(({ name }) => ['views', 'shared', 'background'].includes(name)))
+    const always = filesOf(...['linked', 'shared', 'background'].map(chunkOf))
+    const quick = [...chunkOf('linked').code.matchAll(/"\.\/(pages\/[^"]+)\.vue":/g)].map(([, page]) => page!)
     const views = new Map(
       chunks
         .filter(chunk => !chunk.isEntry)
@@ -93,14 +96,16 @@ export const firstLoad: Plugin = {
     )
     const own = [...views].flatMap(([page, view]) => {
       if (!shared.has(page) && !printed.test(page)) return []
+      const list = quick.includes(page) ? [] : [chunkOf('views')]
       // Printed codes lead to a cashier by way of another page.
       const next = page.includes('Zhongzhuan') ? [views.get('pages/paymentWechat')!] : []
-      return [[page, filesOf(view, ...next).filter(file => !always.includes(file))]]
+      return [[page, filesOf(view, ...next, ...list).filter(file => !always.includes(file))]]
     })
     const preload = `{
       const page = /^#.(pages.[^?]+)/.exec(location.hash)?.[1] ?? 'pages/index'
       if (page !== 'pages/index') {
         document.documentElement.classList.add('linked')
+        window.linked = ${JSON.stringify(Object.fromEntries(quick.map(page => [page, pages[page as Route]])))}
         for (const file of [...${JSON.stringify(always)}, ...(${JSON.stringify(Object.fromEntries(own))}[page] ?? [])])
           document.head.append(Object.assign(document.createElement('link'), {
             ...(file.endsWith('.js') ? { rel: 'modulepreload' } : { rel: 'preload', as: 'style' }),

@@ -5,8 +5,15 @@ import { idle } from './wait'
 export const homeRoute = 'pages/index'
 let home: Component
 
-/** How the pages' windows look. Home's is known at once, those of all others come with their list. */
-export const windows: Partial<Record<string, PageWindow>> = {}
+declare global {
+  interface Window {
+    /** The pages that most links lead to: the document knows how their windows look. */
+    linked?: Partial<Record<string, PageWindow>>
+  }
+}
+
+/** How the pages' windows look. Home's is known at once, those of most others come with their list. */
+export const windows: Partial<Record<string, PageWindow>> = { ...window.linked }
 
 export function setHome(view: Component, window: PageWindow) {
   home = view
@@ -23,6 +30,10 @@ export async function listPages() {
 /** The code of a page, if there is such a page. */
 export async function loadPage(route: string) {
   if (route === homeRoute) return home
+  if (window.linked?.[route]) {
+    const { linked } = await import('@/linked')
+    return (await linked[`./${route}.vue`]!()).default
+  }
   const views = await listPages()
   return (await views[`./${route}.vue`]?.())?.default
 }
@@ -35,6 +46,7 @@ let isFetching = false
 async function fetchLinked() {
   if (isFetching) return
   isFetching = true
+  await idle()
   const { drawIcons } = await import('@/views').catch(() => ({ drawIcons: undefined }))
   while (linked.length) {
     await idle()

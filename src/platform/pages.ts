@@ -295,7 +295,7 @@ watch(isCovered, history.follow)
 /** The pages that the address and the browser's history tell of, if there are such. */
 async function recall() {
   const urls = history.remembered()
-  if (urls.some(url => routeOf(url) !== homeRoute)) await listPages()
+  if (!urls.every(url => windows[routeOf(url)])) await listPages()
   const open = urls.map(makePage)
   const inSight = open.at(-1)!.window.overlay ? 2 : 1
   const views = await Promise.all(open.slice(-inSight).map(revive))
