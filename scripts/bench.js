@@ -68,7 +68,10 @@ async function fiftyPages() {
 
 const rows = {}
 /** What is counted, what came out, and what it should reach. */
-const row = (name, measured, target) => (rows[name] = { measured, target })
+const row = (name, measured, target) => {
+  rows[name] = { measured, target }
+  console.log(name, '·', measured)
+}
 
 await benchStarts(browser, app.url, row)
 

@@ -1,4 +1,4 @@
-import 'virtual:uno.css'
+import './looks'
 import type { Component } from 'vue'
 
 export { pages } from './pages'
