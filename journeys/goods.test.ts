@@ -97,7 +97,8 @@ test('goods and store that a link or a code leads to are asked for once, before 
     if (/product\/goods$|shopInfo/.test(pathname)) asked.push(pathname.split('/').at(-1)!)
   })
   await phone.signIn('13800000001')
-  await phone.open('pages/product/goods?id=1&invite_code=800004')
+  // Chats add something of their own to the address.
+  await phone.page.goto('/?from=singlemessage#/pages/product/goods?id=1&invite_code=800004')
   await phone.sees('立即购买')
   await phone.page.goto('about:blank')
   await phone.page.goto('/#/pages/paymentWechat?shopId=4')

@@ -26,8 +26,7 @@ function ask<K extends Endpoint>(
 }
 
 const [, page = 'pages/index', text = ''] = /^#\/?([^?]+)?\??(.*)/s.exec(location.hash) ?? []
-/** Printed codes name the store on either side of the "#". */
-const query = { ...parseQuery(location.search.slice(1)), ...parseQuery(text) }
+const query = parseQuery(text)
 
 if (page === 'pages/index') {
   for (const asked of Object.values(questions) as [Endpoint, object][]) {
@@ -38,7 +37,9 @@ if (page === 'pages/index') {
   }
   fetchPicture(portrait(storage.get('userinfo')?.avatar))
 } else if (page === 'pages/product/goods') ask(goodsQuestion(query), goodsPictures)
-else if (/^pages\/payment(Wechat|Alipay|JiFen|Zhongzhuan)/.test(page)) ask(shopQuestion(query), shopPictures)
+else if (/^pages\/payment(Wechat|Alipay|JiFen|Zhongzhuan)/.test(page))
+  // Printed codes name the store on either side of the "#".
+  ask(shopQuestion({ ...parseQuery(location.search.slice(1)), ...query }), shopPictures)
 
 /** The app got lost on its way here, or went with the release that this document is of. */
 async function startAnew() {

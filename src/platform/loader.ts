@@ -30,11 +30,7 @@ export async function listPages() {
 /** The code of a page, if there is such a page. */
 export async function loadPage(route: string) {
   if (route === homeRoute) return home
-  if (window.linked?.[route]) {
-    const { linked } = await import('@/linked')
-    return (await linked[`./${route}.vue`]!()).default
-  }
-  const views = await listPages()
+  const views = window.linked?.[route] ? (await import('@/linked')).linked : await listPages()
   return (await views[`./${route}.vue`]?.())?.default
 }
 
