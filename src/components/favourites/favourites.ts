@@ -1,20 +1,36 @@
 import type { GoodsType } from '@/api/product'
 import { wasDone } from '@/ui/forms/surely'
+import { useSwitch } from '@/ui/forms/switch'
 import type { PagedList } from '@/ui/lists/paged'
 import { call, mapReply, type Reply } from '@/platform/request'
 import { setDynamic, statistics } from '@/store/statistics'
 import { refreshUser } from '@/store/user'
 
 /** Begins or ends to follow whoever has this number; the answer says whether they are followed now. */
-export const turnFollow = (id: string) =>
+const turnFollow = (id: string) =>
   mapReply(
     call('POST /corvex/find/user/setFindUser', { id, type: 'follow' }),
     ({ data }) => Number(data) !== 0,
   )
 
 /** Keeps a badge in step. */
-export const count = (badge: 'collection' | 'concern', on: boolean) =>
+export const countBadge = (badge: 'collection' | 'concern', on: boolean) =>
   setDynamic({ [badge]: Math.max(0, statistics.dynamic[badge] + (on ? 1 : -1)) })
+
+/** Follows a shop or a person with one tap and ends it with the next, as `useSwitch` does. The badge counts shops alone. */
+export const useFollow = (
+  whom: () => { userNo: string; isShop: boolean },
+  isOn: () => boolean,
+  note: (on: boolean) => void,
+) =>
+  useSwitch(
+    isOn,
+    on => {
+      note(on)
+      if (whom().isShop) countBadge('concern', on)
+    },
+    () => turnFollow(whom().userNo),
+  )
 
 /**
  * Takes something out, and its row from the list. The server turns what is there: what had been taken out elsewhere comes
@@ -36,7 +52,7 @@ async function forget<T>(
   const reply = await asked
   const cameIn = reply.code === 1 && reply.data
   if (cameIn && !(await wasDone(turn(), isGone))) return false
-  if (reply.code === 1 && !cameIn) count(badge, false)
+  if (reply.code === 1 && !cameIn) countBadge(badge, false)
   else void refreshUser()
   list.items = others()
   return true

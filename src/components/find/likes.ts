@@ -4,13 +4,9 @@ import { call, mapReply, type Reply } from '@/platform/request'
 import { user } from '@/store/user'
 import { useSwitch } from '@/ui/forms/switch'
 
-/** Likes or follows, or ends it; guests sign in first. Given to `note`, the new state shows at once. */
-export function useLike(isOn: () => boolean, note: (on: boolean) => void, ask: () => Promise<Reply<Turned>>) {
-  const turn = useSwitch(
-    isOn,
-    on => on === isOn() || note(on),
-    () => mapReply(ask(), ({ data }) => Number(data) !== 0),
-  )
+/** Likes something, or ends it; guests sign in first. */
+function useLike(isOn: () => boolean, note: (on: boolean) => void, ask: () => Promise<Reply<Turned>>) {
+  const turn = useSwitch(isOn, note, () => mapReply(ask(), ({ data }) => Number(data) !== 0))
   return () => (user.isLogin ? turn() : toLogin())
 }
 

@@ -2,12 +2,12 @@ import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { Coupon } from '@/api/coupon'
 import type { Goods } from '@/api/product'
 import { claimCoupon } from '@/components/coupon/coupon'
+import { countBadge } from '@/components/favourites/favourites'
 import { money, toLogin } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
 import { renewWithLogin, useLoad } from '@/ui/lists/load'
 import { useSwitch } from '@/ui/forms/switch'
 import { call } from '@/platform/request'
-import { setDynamic, statistics } from '@/store/statistics'
 import { user } from '@/store/user'
 import { makePicker, type Picker } from './picker'
 import { goodsQuestion } from './question'
@@ -53,15 +53,12 @@ export function useGoods(query: Partial<Record<string, string>>) {
     )
   })
 
-  function mark(favourite: boolean) {
-    if (favourite === follow.value) return
-    follow.value = favourite
-    setDynamic({ collection: statistics.dynamic.collection + (favourite ? 1 : -1) })
-  }
-
   const turnFollow = useSwitch(
     () => follow.value,
-    mark,
+    on => {
+      follow.value = on
+      countBadge('collection', on)
+    },
     () => call('POST /corvex/product/follow', { id: goodsData.value!.id }),
   )
   const switchFollow = () => goodsData.value && (user.isLogin ? turnFollow() : toLogin())

@@ -10,8 +10,10 @@ test('a tap brings about what it shows, also where it had been turned in another
     on => (shown = on),
     async () => ({ code: 1, data: (kept = !kept) }) as Reply<boolean>,
   )
-  await turn()
+  const heard: boolean[] = []
+  await turn(on => heard.push(on))
   expect([shown, kept]).toEqual([true, true])
-  await turn()
+  await turn(on => heard.push(on))
   expect([shown, kept]).toEqual([false, false])
+  expect(heard).toEqual([true, false])
 })
