@@ -1,17 +1,9 @@
 import { ref } from 'vue'
-import { chooseService } from '@/components/money/service'
+import { usePayment } from '@/components/money/purchase'
 import { back, msg, toLogin } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
-import {
-  clearUp,
-  forget,
-  isConfirming,
-  isPending,
-  receiptFor,
-  useCharge,
-  useWaiting,
-} from '@/platform/charge'
-import { ask, whileLoading } from '@/platform/feedback'
+import { forget, isPending, receiptFor, useWaiting } from '@/platform/charge'
+import { whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 import { wait } from '@/platform/wait'
@@ -42,7 +34,7 @@ interface LevelOrder {
  */
 export function useUpgrade({ points, partner, early, refresh = refreshUser, done }: Terms) {
   const onTop = useOnTop()
-  const charge = useCharge()
+  const payFor = usePayment()
   const waitFor = useWaiting<{ share_code: string }>(() => 2000)
   /** It has been paid for as it seems, and the server has yet to say so. */
   const confirming = ref(false)
@@ -60,8 +52,7 @@ export function useUpgrade({ points, partner, early, refresh = refreshUser, done
     return reply.code === 1 && reply.data
   }
 
-  function awaitMoney(order: LevelOrder) {
-    const isSame = sameUser()
+  function awaitMoney(order: LevelOrder, isSame = sameUser()) {
     waitFor({
       // Whoever uses the phone by now has nothing to do with it.
       ask: async () => (isSame() ? check(order) : { share_code: '' }),
@@ -78,14 +69,12 @@ export function useUpgrade({ points, partner, early, refresh = refreshUser, done
   }
 
   async function payWithMoney(order: LevelOrder) {
-    const result = isConfirming(order.order_sn) ? 'confirming' : await payThrough(order)
-    if (!result || result === 'refused') return
-    if (result !== 'paid' && result !== 'confirming')
-      return onTop() && ask({ content: '支付失败', notice: true })
-    if (onTop()) msg(result === 'paid' ? '支付成功' : '支付结果确认中，请稍候')
+    const isSame = sameUser()
+    const result = await payFor(paymentFor(order), () => early && awaitMoney(order, isSame))
+    if (result !== 'paid' && result !== 'confirming') return
     if (settled === order.order_sn) return forget(paymentFor(order))
     confirming.value = true
-    awaitMoney(order)
+    awaitMoney(order, isSame)
   }
 
   async function resume(level: number) {
@@ -96,15 +85,6 @@ export function useUpgrade({ points, partner, early, refresh = refreshUser, done
     if (!paid || buying.value || confirming.value) return
     confirming.value = true
     awaitMoney(paid)
-  }
-
-  async function payThrough(order: LevelOrder) {
-    const earlier = await clearUp(paymentFor(order))
-    if (earlier) return earlier
-    const service = await chooseService()
-    if (!service || !onTop()) return
-    if (early) awaitMoney(order)
-    return charge(paymentFor(order), service)
   }
 
   async function payWithPoints(order: LevelOrder) {
