@@ -1,5 +1,5 @@
 import type { Flag, Paged } from '.'
-import type { Checkout, CheckoutItem, Order } from './order'
+import type { Checkout, CheckoutItem, Deductions, Order, Placed } from './order'
 import type { PayableOrder } from './pay'
 import type { Goods, Sku } from './product'
 
@@ -75,26 +75,10 @@ export interface GroupItem extends Omit<CheckoutItem, 'sku_id'> {
   type: 'alone' | 'group'
 }
 
-export interface GroupDeductions {
-  /** Red packets. */
-  is_use_red: Flag
-  is_use_vouchers: Flag
-}
+/** Here `is_use_red` means red packets. */
+export type GroupDeductions = Pick<Deductions, 'is_use_red' | 'is_use_vouchers'>
 
-export interface PlacedGroupShop {
-  shop_id: number
-  remarks?: string
-  coupon_id: 0
-  products: {
-    goods_id: number
-    number: number
-    sku_id: number
-    freight_id: number
-    ladder_id: number
-    groupType: GroupType
-    groups_id: number
-  }[]
-}
+export type PlacedGroupShop = Placed<{ ladder_id: number; groupType: GroupType; groups_id: number }>
 
 export interface TeamMember {
   id: number

@@ -154,20 +154,16 @@ export interface Deductions {
   is_use_free_coupon: Flag
 }
 
-export interface PlacedShop {
+/** What is ordered from a shop. Each way to buy tells something else of its products besides. */
+export interface Placed<More> {
   shop_id: number
   remarks?: string
   coupon_id: 0
-  products: {
-    goods_id: number
-    number: number
-    sku_id: number
-    freight_id: number
-    /** Who buys, for goods that ask for it. */
-    name: string
-    id_card: string
-  }[]
+  products: (CheckoutItem & { freight_id: number } & More)[]
 }
+
+/** With who buys, for goods that ask for it. */
+export type PlacedShop = Placed<{ name: string; id_card: string }>
 
 export interface OrderApi {
   /** Prices what the shopper wants. */

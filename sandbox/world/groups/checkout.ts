@@ -7,10 +7,10 @@ import { takeStock } from '../goods/goods'
 import { shopById } from '../merchants/shops'
 import { balance } from '../money/ledger'
 import { type Line, lineOf, nameOf, rowsOf, split } from '../orders/bill'
-import { noAddress, spend } from '../orders/checkout'
+import { noAddress, spend, withAddress } from '../orders/checkout'
 import { place, postal } from '../orders/orders'
 import { honour, mustEqual, quote } from '../orders/quotes'
-import { addressesOf, shippingAddress } from '../people/addresses'
+import { shippingAddress } from '../people/addresses'
 import { groupPrice, ladderPrice, offerOf } from './offers'
 import { checkLimit, type GroupSubject, joinable } from './teams'
 import { sumOf } from '../money/sums'
@@ -67,9 +67,7 @@ type Bill = ReturnType<typeof calculate>
 const priceTag = ({ left, red, vouchers }: Bill) => [left, red, vouchers].join()
 
 export function previewGroup(world: World, user: number, wish: Wish): Checkout {
-  // An address that is gone gives way to the default one.
-  const known = addressesOf(world, user).some(({ id }) => id === wish.address_id)
-  const bill = calculate(world, user, known ? wish : { ...wish, address_id: undefined })
+  const bill = calculate(world, user, withAddress(world, user, wish))
   const shops = [...new Set(bill.lines.map(({ goods }) => goods.shop_id))]
   return {
     token: quote(world, priceTag(bill)),

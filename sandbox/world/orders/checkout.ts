@@ -16,10 +16,18 @@ const priceTag = ({ left, coupons, vouchers }: Bill) => [left, coupons, vouchers
 
 export const noAddress = { id: 0, name: '', mobile: '', province: '', city: '', district: '', address: '' }
 
+/** An address that is gone gives way to the default one. */
+export const withAddress = <W extends { address_id?: number | '' }>(
+  world: World,
+  user: number,
+  wish: W,
+): W =>
+  addressesOf(world, user).some(({ id }) => id === wish.address_id)
+    ? wish
+    : { ...wish, address_id: undefined }
+
 export function preview(world: World, user: number, wish: Wish): Checkout {
-  // An address that is gone gives way to the default one.
-  const known = addressesOf(world, user).some(({ id }) => id === wish.address_id)
-  const bill = calculate(world, user, known ? wish : { ...wish, address_id: '' })
+  const bill = calculate(world, user, withAddress(world, user, wish))
   return {
     token: quote(world, priceTag(bill)),
     addressData: bill.address ?? noAddress,

@@ -6,6 +6,7 @@ import { call, type Refused, type Reply } from '@/platform/request'
 import { skusToday } from '@/store/cart'
 import { user } from '@/store/user'
 import type { Priced } from './checkout'
+import { placedShops } from './placed'
 
 export interface Choices {
   /** 0 by express, 1 picked up. */
@@ -73,18 +74,7 @@ export const mallTerms = (items: CheckoutItem[], { liveid, buyer }: About): Term
       ...deductions,
     }),
   place({ shops, address, token }, { type, ...deductions }) {
-    const lists = shops.map(({ shop_id, remarks, products }) => ({
-      shop_id,
-      remarks,
-      coupon_id: 0 as const,
-      products: products.map(({ id, number, sku, freight_id }) => ({
-        goods_id: id,
-        number,
-        sku_id: sku.id,
-        freight_id,
-        ...buyer,
-      })),
-    }))
+    const lists = placedShops(shops, () => buyer)
     const order = { lists, address_id: type ? ('' as const) : address.id! }
     const words = { order, token, liveid, dispatch_type: type, ...deductions }
     return () => call('POST /corvex/order/addOrder', words)

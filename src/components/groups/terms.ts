@@ -1,4 +1,5 @@
 import type { GroupItem } from '@/api/groups'
+import { placedShops } from '@/components/checkout/placed'
 import type { Terms } from '@/components/checkout/terms'
 import { call } from '@/platform/request'
 
@@ -14,19 +15,10 @@ export const groupTerms = (items: GroupItem[]): Terms => ({
       is_use_vouchers,
     }),
   place({ shops, address, token }, { is_use_red, is_use_vouchers }) {
-    const lists = shops.map(({ shop_id, remarks, products }) => ({
-      shop_id,
-      remarks,
-      coupon_id: 0 as const,
-      products: products.map(({ id, number, sku, freight_id, ladder, groupType, groups_id }) => ({
-        goods_id: id,
-        number,
-        sku_id: sku.id,
-        freight_id,
-        ladder_id: ladder?.id ?? 0,
-        groupType: groupType!,
-        groups_id: groups_id ?? 0,
-      })),
+    const lists = placedShops(shops, ({ ladder, groupType, groups_id }) => ({
+      ladder_id: ladder?.id ?? 0,
+      groupType: groupType!,
+      groups_id: groups_id ?? 0,
     }))
     const words = { order: { lists, address_id: address.id! }, token, is_use_red, is_use_vouchers }
     return () => call('POST /corvex/groups/order/addOrder', words)
