@@ -4,7 +4,7 @@ import type { Source } from './deals'
 import { linked } from './linked'
 import { shopping } from './shopping'
 
-interface Market {
+export interface Market {
   /** As the addresses of the search and of goods name it. */
   type: string
   name: string

@@ -7,7 +7,7 @@ import { useOnce } from '@/ui/forms/once'
 import type { Way } from './deals'
 
 /** Leads to goods of a marketplace, once however often they are tapped, and only while the page is there. */
-export function useFollow() {
+export function useWay() {
   const onTop = useOnTop()
 
   const [follow] = useOnce(async ({ app, web }: Way, name?: string) => {
@@ -21,14 +21,4 @@ export function useFollow() {
   })
 
   return { follow, find }
-}
-
-/** A marketplace may want people to agree to something first. That opens by itself, and the list can be asked for again. */
-export function useAgreed() {
-  const onTop = useOnTop()
-  return async <T>(asked: Promise<Reply<T>>) => {
-    const reply = await asked
-    if (reply.code === 4001 && typeof reply.data?.url === 'string' && onTop()) void onWeb(reply.data.url)
-    return reply
-  }
 }
