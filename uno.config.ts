@@ -4,6 +4,8 @@ import { defineConfig, presetWind3 } from 'unocss'
 export const inRem = (css: string) =>
   css.replace(/([\d.]+)rpx\b(?![^{}]*\{)/g, (_, length: string) => `${Number(length) / 100}rem`)
 
+const atFoot = 'fixed inset-x-0 bottom-0 z-10 bg-white border-0 border-t-0.5px border-solid border-line'
+
 /** The looks of the app: palette, sizes and the few things that every page draws. Lengths in rpx, 750 across. */
 export default defineConfig({
   presets: [presetWind3({ preflight: 'on-demand' })],
@@ -64,7 +66,8 @@ export default defineConfig({
     'tag-line': 'tag text-alarm border-0.5px border-solid border-alarm/50',
     badge:
       'absolute grid place-items-center min-w-32rpx h-32rpx px-8rpx box-border rounded-full bg-alarm text-20rpx font-semibold text-white',
-    'bottom-bar':
-      'fixed inset-x-0 bottom-0 z-10 bg-white border-0 border-t-0.5px border-solid border-line pb-[env(safe-area-inset-bottom)]',
+    'bottom-bar': `${atFoot} pb-[env(safe-area-inset-bottom)]`,
+    // With what there is to do on the page.
+    'button-bar': `${atFoot} px-24rpx pt-16rpx pb-[calc(16rpx+env(safe-area-inset-bottom))]`,
   },
 })
