@@ -1,5 +1,5 @@
 import { environment } from './environment'
-import { toast } from './feedback'
+import { ask, toast } from './feedback'
 import { wait } from './wait'
 
 const apple = /iPhone|iPad|iPod/.test(navigator.userAgent)
@@ -28,6 +28,19 @@ export async function saveToAlbum(...media: Blob[]) {
     download(file)
   }
   return true
+}
+
+const tellRefusal = () => ask({ title: '提示', content: '保存图片失败，请检查权限设置', notice: true })
+
+/** Saves the picture at an address, and says how that went. */
+export async function savePicture(address: string, tellFailure: () => unknown = tellRefusal) {
+  try {
+    const answer = await fetch(address)
+    if (!answer.ok) throw new Error(answer.statusText)
+    if (await saveToAlbum(await answer.blob())) toast('保存成功', { icon: 'success' })
+  } catch {
+    await tellFailure()
+  }
 }
 
 /** Leaves it where the browser puts files. */
