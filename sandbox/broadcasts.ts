@@ -18,7 +18,7 @@ export const pieceFile = (room: Room, name: string) => join(folderOf(room), `${n
 /** Names and lengths of the pieces that viewers can have, one a line. */
 const indexOf = (room: Room) => join(folderOf(room), 'pieces')
 
-export interface Piece {
+interface Piece {
   /** The take it belongs to, and its number there: "k3x-12". */
   name: string
   seconds: number

@@ -14,7 +14,7 @@ export const phone = {
   permissions: ['geolocation'],
 }
 
-export const browserOptions = () => ({
+const browserOptions = () => ({
   executablePath: findBrowser(),
   args: [
     // Everything that the app shows comes from its own server.

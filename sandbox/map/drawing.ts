@@ -22,7 +22,7 @@ const numbers = (from: number, to: number, step = 1) =>
 /** Px from one small street to the next. */
 const stepAt = (zoom: number) => 2 ** (zoom + 8 - 17)
 
-export function drawMap({ x, y, width, height, zoom }: Part) {
+function drawMap({ x, y, width, height, zoom }: Part) {
   const step = stepAt(zoom)
   const every = 2 ** Math.max(0, Math.ceil(Math.log2(closest / step)))
 

@@ -31,7 +31,7 @@ function paidAfter(amount: Big, midnights: number) {
 }
 
 /** What a sale has earned its store. */
-export interface Share extends Income {
+interface Share extends Income {
   customer: number
   /** What the store has given back to them. */
   saved: Big

@@ -60,7 +60,7 @@ export const roomSelling = (world: World, goods: number) =>
 
 export const ownerOf = (world: World, { shop_id }: Room) => merchantById(world, shop_id)!.owner
 
-export const isAdmitted = (world: World, room: Room, visitor?: number) =>
+const isAdmitted = (world: World, room: Room, visitor?: number) =>
   !room.password || (visitor !== undefined && [...room.admitted, ownerOf(world, room)].includes(visitor))
 
 /** Lets in who names the password. */

@@ -20,7 +20,7 @@ export interface Place {
 }
 
 /** Amounts and prices come under the numbers of the goods; the server may leave gaps, so that places count. */
-export const pairUp = (list: object, real: object, income: object): BillChoice[] => {
+const pairUp = (list: object, real: object, income: object): BillChoice[] => {
   const [prices, savings] = [real, income].map(figures => Object.values(figures).map(String))
   return Object.entries(list).map(([id, amount], index) => ({
     id,

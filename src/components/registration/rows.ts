@@ -37,7 +37,7 @@ export interface Row {
   part?: 'place' | 'environment' | 'goods' | 'bio' | 'address' | 'bank' | 'branch' | 'letter'
 }
 
-export interface Section {
+interface Section {
   title?: string
   rows: Row[]
   id?: string
