@@ -14,7 +14,7 @@ export const phone = {
   permissions: ['geolocation'],
 }
 
-const browserOptions = () => ({
+export const browserOptions = () => ({
   executablePath: findBrowser(),
   args: [
     // Everything that the app shows comes from its own server.
