@@ -1,23 +1,21 @@
 // How a live room stands up to a crowd, and how the list of rooms scrolls while they play.
 import { watchFrames } from './bench-chat.js'
-import { enterWorld, phone, watchRest } from './phone.js'
+import { drag, enterWorld, phone, watchRest } from './phone.js'
 
 const seconds = 60
 /** Messages and likes a second. */
 const pace = 20
 const rooms = 20
 
-/** Goes slowly through a list and back again, as a finger does. */
-async function wander(time) {
-  const list = [...document.querySelectorAll('.page[data-top] .overflow-y-auto')].find(area =>
-    area.querySelector('article'),
-  )
-  const end = performance.now() + time
-  for (let way = 8; performance.now() < end;) {
-    const before = list.scrollTop
-    list.scrollTop += way
-    await new Promise(requestAnimationFrame)
-    if (list.scrollTop === before) way = -way
+/**
+ * Goes slowly through a list and back again. It takes a finger to see all frames: Chromium draws only half of them while
+ * several videos play and nobody touches the screen.
+ */
+async function wander(page, time) {
+  const end = Date.now() + time
+  for (let stroke = 0; Date.now() < end; stroke++) {
+    const isBack = stroke % 8 >= 4
+    await drag(page, { x: 100, y: isBack ? 260 : 740 }, { y: isBack ? 480 : -480 }, 60)
   }
 }
 
@@ -61,9 +59,9 @@ export async function benchLive(browser, url, row) {
   await page.evaluate(() => window.app.relaunch('/pages/find?type=live'))
   await rest()
   await slow(4)
-  const scrolling = await watchFrames(page, () => page.evaluate(wander, 15_000))
+  const scrolling = await watchFrames(page, () => wander(page, 15_000))
   row(`a frame while ${rooms} rooms on air go by (19 of 20)`, scrolling, '< 20 ms')
-  // Those that went out of sight have stopped by then.
+  // What is in sight begins to play once the list stands still.
   await page.waitForTimeout(2000)
   const playing = await page.locator('.page[data-top] article video').count()
   row('previews that play then', playing, '<= 6, as many as are in sight')

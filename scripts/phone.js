@@ -50,8 +50,9 @@ export const tap = (page, text) =>
  * @param {import('@playwright/test').Page} page
  * @param {{ x: number, y: number }} from
  * @param {{ x?: number, y?: number }} by
+ * @param {number} [steps] Each takes a frame.
  */
-export async function drag(page, from, { x = 0, y = 0 }) {
+export async function drag(page, from, { x = 0, y = 0 }, steps = 4) {
   const touch = await page.context().newCDPSession(page)
   const send = (type, at) =>
     touch.send('Input.dispatchTouchEvent', {
@@ -59,7 +60,7 @@ export async function drag(page, from, { x = 0, y = 0 }) {
       touchPoints: at === undefined ? [] : [{ x: from.x + x * at, y: from.y + y * at }],
     })
   await send('touchStart', 0)
-  for (const part of [0.25, 0.5, 0.75, 1]) await send('touchMove', part)
+  for (let step = 1; step <= steps; step++) await send('touchMove', step / steps)
   await send('touchEnd')
   await touch.detach()
 }
