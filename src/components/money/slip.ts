@@ -41,90 +41,89 @@ interface Slip {
 const price = (amount: string) => `￥${money(amount)}`
 const time = (seconds: number) => timeFormat(seconds, 'yyyy-mm-dd hh:MM:ss')
 
+type Log = Omit<MoneyLog, 'type'>
+type Orders = Extract<MoneyDetail, unknown[]>
+type With<Field extends string> = Extract<MoneyDetail, Record<Field, unknown>>
+
+const balances = (log: Log) => ({ 变动后: price(log.after), 变动前: price(log.before) })
+
+const orderSlip = (
+  log: Log,
+  { shop, goods, pay, paymenttime_text, createtime_text }: Orders[number],
+): Slip => ({
+  title: shop.shopname,
+  amount: `-${pay.price}`,
+  goods,
+  facts: {
+    订单号: pay.order_no,
+    交易号: pay.pay_no,
+    订单价格: price(pay.order_price),
+    支付方式: log.memo,
+    交易订单号: pay.trade_no,
+    实际支付: price(pay.actual_payment),
+    支付时间: paymenttime_text,
+    快递费: price(pay.freight_price),
+    优惠金额: price(pay.discount_price),
+    总金额: price(pay.total_amount),
+    交易时间: createtime_text,
+  },
+})
+
+const topUpSlip = (log: Log, { orderid, paytype, memo }: With<'paytype'>): Slip => ({
+  title: log.memo,
+  amount: `+${log.money}`,
+  facts: {
+    状态: '充值成功',
+    订单号: orderid,
+    支付类型: channels[paytype],
+    交易号: memo,
+    ...balances(log),
+    充值时间: time(log.createtime),
+  },
+})
+
+const withdrawalSlip = (log: Log, detail: With<'handingfee'>): Slip => ({
+  title: log.memo,
+  amount: log.money,
+  facts: {
+    状态: `提现${states[detail.status]}`,
+    提现金额: price(detail.money),
+    服务费: price(detail.handingfee),
+    转账时间: detail.status === 'successed' && detail.transfertime ? time(detail.transfertime) : '',
+    拒绝理由: detail.status === 'rejected' ? detail.memo : '',
+    类型: channels[detail.type],
+    账号: detail.account,
+    交易号: detail.orderid,
+    ...balances(log),
+    提交时间: time(log.createtime),
+  },
+})
+
+const refundSlip = (log: Log, { refund, ...order }: With<'refund'>): Slip => ({
+  title: log.memo,
+  amount: Number(log.money) > 0 ? `+${log.money}` : log.money,
+  refund: refund.id,
+  facts: {
+    商家: order.shop.shopname,
+    订单号: order.order_no,
+    下单时间: order.createtime_text,
+    支付时间: order.paymenttime_text,
+    退款金额: price(refund.price),
+    退款类型: refundTypes[refund.type],
+    退款理由: refundChoices.reason[refund.reason],
+    创建时间: time(refund.createtime),
+    退款时间: time(refund.completetime),
+  },
+})
+
 /** A payment may have been for several orders; whatever else there is has one slip. */
-export function slipsOf(log: Omit<MoneyLog, 'type'>, detail: MoneyDetail): Slip[] {
-  const balances = { 变动后: price(log.after), 变动前: price(log.before) }
-  if (Array.isArray(detail))
-    return detail.map(({ shop, goods, pay, paymenttime_text, createtime_text }) => ({
-      title: shop.shopname,
-      amount: `-${pay.price}`,
-      goods,
-      facts: {
-        订单号: pay.order_no,
-        交易号: pay.pay_no,
-        订单价格: price(pay.order_price),
-        支付方式: log.memo,
-        交易订单号: pay.trade_no,
-        实际支付: price(pay.actual_payment),
-        支付时间: paymenttime_text,
-        快递费: price(pay.freight_price),
-        优惠金额: price(pay.discount_price),
-        总金额: price(pay.total_amount),
-        交易时间: createtime_text,
-      },
-    }))
-  if ('paytype' in detail)
-    return [
-      {
-        title: log.memo,
-        amount: `+${log.money}`,
-        facts: {
-          状态: '充值成功',
-          订单号: detail.orderid,
-          支付类型: channels[detail.paytype],
-          交易号: detail.memo,
-          ...balances,
-          充值时间: time(log.createtime),
-        },
-      },
-    ]
-  if ('handingfee' in detail) {
-    const { status, transfertime, memo } = detail
-    return [
-      {
-        title: log.memo,
-        amount: log.money,
-        facts: {
-          状态: `提现${states[status]}`,
-          提现金额: price(detail.money),
-          服务费: price(detail.handingfee),
-          转账时间: status === 'successed' && transfertime ? time(transfertime) : '',
-          拒绝理由: status === 'rejected' ? memo : '',
-          类型: channels[detail.type],
-          账号: detail.account,
-          交易号: detail.orderid,
-          ...balances,
-          提交时间: time(log.createtime),
-        },
-      },
-    ]
-  }
-  if ('refund' in detail) {
-    const { refund } = detail
-    return [
-      {
-        title: log.memo,
-        amount: Number(log.money) > 0 ? `+${log.money}` : log.money,
-        refund: refund.id,
-        facts: {
-          商家: detail.shop.shopname,
-          订单号: detail.order_no,
-          下单时间: detail.createtime_text,
-          支付时间: detail.paymenttime_text,
-          退款金额: price(refund.price),
-          退款类型: refundTypes[refund.type],
-          退款理由: refundChoices.reason[refund.reason],
-          创建时间: time(refund.createtime),
-          退款时间: time(refund.completetime),
-        },
-      },
-    ]
-  }
+export function slipsOf(log: Log, detail: MoneyDetail): Slip[] {
+  if (Array.isArray(detail)) return detail.map(order => orderSlip(log, order))
+  if ('paytype' in detail) return [topUpSlip(log, detail)]
+  if ('handingfee' in detail) return [withdrawalSlip(log, detail)]
+  if ('refund' in detail) return [refundSlip(log, detail)]
+  const { memo, money, after, before, updatetime } = detail
   return [
-    {
-      title: detail.memo,
-      amount: detail.money,
-      facts: { 变动后: price(detail.after), 变动前: price(detail.before), 时间: detail.updatetime },
-    },
+    { title: memo, amount: money, facts: { 变动后: price(after), 变动前: price(before), 时间: updatetime } },
   ]
 }
