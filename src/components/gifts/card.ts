@@ -32,25 +32,32 @@ export const giftCards = [
   },
 ] as const
 
+type CardType = 0 | 1 | 2
+
+/** Claims a gift card. Where the answer got lost, its balance tells whether it has come all the same. */
+export async function claimCard(type: CardType, invite_code?: string) {
+  const { account } = giftCards[type]
+  const before = Number(userinfo()?.[account])
+  const reply = await whileLoading('领取中', call('POST /index/receivePrice', { type, invite_code }))
+  const hasCome = reply.code === 1 || (isLost(reply) && Number((await refreshUser())?.[account]) > before)
+  return { reply, hasCome }
+}
+
 /**
  * The user's gift card of a type, up to date with the server. Whoever has nothing left on it is offered one, by
  * `<GiftCardOffer :card />` on the page. With `waits`, the page says when to ask the server: `card.refresh()`.
  */
-export function useGiftCard(type: 0 | 1 | 2, { waits = false } = {}) {
+export function useGiftCard(type: CardType, { waits = false } = {}) {
   const { account, ...about } = giftCards[type]
 
   const [claim, claiming] = useOnce(async () => {
-    const reply = await whileLoading('领取中', call('POST /index/receivePrice', { type }))
+    const { reply, hasCome } = await claimCard(type)
     if ('sound' in about) playSound('coupon')
-    // Where the answer got lost, the balance tells what has come of it.
-    if (isLost(reply)) {
-      await card.refresh()
-      if (!card.isOffered) return msg('领取成功')
-    }
+    if (hasCome) {
+      msg(reply.msg || '领取成功')
+      card.isOffered = false
+    } else ok(reply)
     // It may have been claimed in another tab.
-    if (!ok(reply)) return void card.refresh()
-    msg(reply.msg)
-    card.isOffered = false
     void card.refresh()
   })
 

@@ -1,0 +1,25 @@
+import { expect, test, vi } from 'vitest'
+import * as request from '@/platform/request'
+import * as people from '@/store/user'
+import { claimCard } from './card'
+
+const call = vi.spyOn(request, 'call')
+vi.spyOn(people, 'userinfo').mockReturnValue({ czb_price: '20.00' } as never)
+const refreshUser = vi.spyOn(people, 'refreshUser')
+
+const granted = { code: 1, msg: '领取成功', status: 200 }
+const refused = { code: 0, msg: '您已领取过', status: 200 }
+const lost = { msg: '', status: 0 }
+
+/** By what is answered, and what the record says afterwards, if it can be had. */
+test.each([
+  ['comes when it is granted', granted, '20.00', true],
+  ['stays away when it is refused, whatever else came onto it', refused, '1020.00', false],
+  ['has come although the answer got lost', lost, '1020.00', true],
+  ['has not come, and nobody said so', lost, '20.00', false],
+  ['may be claimed again where nothing is known', lost, undefined, false],
+])('a card %s', async (_, reply, czb_price, hasCome) => {
+  call.mockResolvedValue({ told: true, ...reply } as never)
+  refreshUser.mockResolvedValue((czb_price && { czb_price }) as never)
+  expect(await claimCard(1)).toMatchObject({ hasCome })
+})
