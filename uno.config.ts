@@ -49,6 +49,8 @@ export default defineConfig({
       'flex items-center justify-center gap-8rpx h-84rpx px-40rpx rounded-full border-none text-30rpx font-semibold text-white whitespace-nowrap disabled:op-50',
     'button-main': 'button bg-gradient-to-r from-#ff6a2b to-alarm',
     'button-second': 'button bg-gradient-to-r from-#ffb02e to-#ff8f1f',
+    // Beside another one, for who thinks better of it.
+    'button-quiet': 'button bg-ground text-second!',
     // Easier to hit than it looks.
     'wide-touch': 'relative before:content-empty before:absolute before:inset-x-0 before:-inset-y-18rpx',
     'button-small':

@@ -8,6 +8,7 @@ import { useCountdown } from './countdown'
 import { useOnce } from './once'
 
 export interface SmsOptions {
+  /** Who sends it, if not whoever does so for its event. */
   endpoint?: keyof SmsEndpoints
   /** What is wrong with the number, if the page judges that itself. Otherwise the server does. */
   objection?: (mobile: string) => string | false
@@ -38,9 +39,13 @@ export const numberWithCode = (event: SmsEvent) =>
     .findLast(([name, time]) => name.startsWith(`${event} `) && secondsSince(time) < validity)?.[0]
     .slice(event.length + 1)
 
+/** What concerns the pay password is only sent to whoever is signed in. */
+const senderFor = (event: SmsEvent) =>
+  event === 'setpaypwd' ? 'POST /corvex/user/sendV2' : 'POST /corvex/sms/send'
+
 /** Asks for a text message with a code. `seconds` counts down to when the number may get the next one. */
 export function useSmsCode(request: () => SmsRequest, options: SmsOptions = {}) {
-  const { endpoint = 'POST /corvex/sms/send', objection, check } = options
+  const { endpoint, objection, check } = options
   const { seconds, start } = useCountdown()
   const name = () => nameOf(request())
   const goOn = () => start(Math.max(0, pause - secondsSince(sent()[name()])))
@@ -50,7 +55,7 @@ export function useSmsCode(request: () => SmsRequest, options: SmsOptions = {}) 
     const message = request()
     const wrong = objection?.(message.mobile)
     if (wrong) return toast(wrong)
-    const reply = await call(endpoint, message)
+    const reply = await call(endpoint ?? senderFor(message.event), message)
     const sent = reply.code === 4 && check ? await check(message) : ok(reply, 5000)
     if (!sent) return
     toast('验证码发送成功')
