@@ -1,5 +1,5 @@
 import { wait } from '@/platform/wait'
-import type { Sent } from './rate'
+import type { Sent } from './bitrate'
 
 /** A file on its way to the streams' server. */
 export interface Parcel {

@@ -1,7 +1,7 @@
 import { onUnmounted } from 'vue'
 import { type Camera, writer } from './camera'
 import { openChannel, type Outcome, type Parcel } from './channel'
-import { followNetwork, middle, type Sent } from './rate'
+import { followNetwork, middle, type Sent } from './bitrate'
 import type { Take } from './take'
 
 /** For the whole way of a file of some 200 KB, in ms. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { bounds, followNetwork, type Sent } from './rate'
+import { bounds, followNetwork, type Sent } from './bitrate'
 
 const last = (rate: number, seconds: Sent[]) => {
   const follow = followNetwork(rate)
