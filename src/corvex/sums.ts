@@ -21,3 +21,7 @@ export const multiplyAndTrimDecimals = (value: Amount, factor: Amount) =>
 /** What a store's free-coupon rate brings, in percent of the bill. */
 export const freePercent = (rate: Amount) =>
   (({ 5: 20, 10: 50, 15: 100 }) as Record<number, number>)[Number(rate)] ?? 0
+
+/** What that comes to. */
+export const freeCoupons = (bill: Amount, rate: Amount) =>
+  multiplyAndTrimDecimals(bill, freePercent(rate) / 100)

@@ -1,5 +1,5 @@
 import type { PayResult } from '@/api/counter'
-import { freePercent, multiplyAndTrimDecimals } from '@/corvex/sums'
+import { freeCoupons, freePercent } from '@/corvex/sums'
 import { cut } from './ledger'
 
 export interface Gain {
@@ -30,8 +30,8 @@ export function paidGains({
   real_price,
   free_coupon_rate,
 }: Partial<PayResult> & { model?: number }) {
-  const percent = freePercent(free_coupon_rate ?? 0)
-  const free = percent ? cut(multiplyAndTrimDecimals(cut(real_price), percent / 100)) : ''
+  const rate = free_coupon_rate ?? 0
+  const free = freePercent(rate) ? `免费券：${cut(freeCoupons(cut(real_price), rate))}` : ''
   const gains: Gain[] =
     Number(model) === 1
       ? [
@@ -40,7 +40,7 @@ export function paidGains({
         ]
       : [
           { icon: 'i-fluent-emoji-flat-admission-tickets', text: `联盟券：${cut(price)}` },
-          { icon: ticket, text: percent ? `免费券：${free}` : '' },
+          { icon: ticket, text: free },
         ]
   return { gains, notes: [`${notes.packet}。`, notes.cash] }
 }
