@@ -36,9 +36,9 @@ export const appstc = (path: string) => `${servers.cdnurl}/assets/addons/corvex/
 /** The ground of the avatar page. */
 export const maks = () => appstc('/common/mask.png')
 
-/** Somebody's face in a row, and in the head of a main page. */
-export const face = (avatar?: string) => oss(avatar, 30, 30, 2, 'avatar')
-export const portrait = (avatar?: string) => oss(avatar, 52, 52, 2, 'avatar')
+/** Somebody's picture, for a circle of so many px; a face is one in a row. */
+export const portrait = (avatar?: string, size = 52) => oss(avatar, size, size, 2, 'avatar')
+export const face = (avatar?: string) => portrait(avatar, 30)
 
 /** Goods in a row. */
 export const rowPicture = ({ image }: { image: string }) => oss(image, 125, 125)
