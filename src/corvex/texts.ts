@@ -14,6 +14,9 @@ export function timeFormat(seconds: number, pattern = 'yyyy-mm-dd hh:MM') {
   return pattern.replace(/yyyy|mm|dd|hh|MM|ss/g, part => parts[part]!)
 }
 
+/** To the second, as records have it. */
+export const exactTime = (seconds: number) => timeFormat(seconds, 'yyyy-mm-dd hh:MM:ss')
+
 const startOfDay = (time: number) => new Date(time).setHours(0, 0, 0, 0)
 const daysAgo = (seconds: number) =>
   Math.round((startOfDay(Date.now()) - startOfDay(seconds * 1000)) / 86_400_000)

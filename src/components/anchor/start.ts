@@ -1,6 +1,6 @@
 import { computed, reactive, ref, shallowRef, toRef } from 'vue'
 import type { Foreshow, RoomGoods, Stage, Start } from '@/api/live'
-import { timeFormat } from '@/corvex'
+import { exactTime } from '@/corvex'
 import { choose, toast } from '@/platform/feedback'
 import { pickPictures, uploadFile } from '@/platform/files'
 import { call, ok } from '@/platform/request'
@@ -15,7 +15,7 @@ export function useStart(foreshow?: Foreshow) {
     type: 1 as Start['type'],
     content: foreshow?.content ?? '哇~直播间上新啦~',
     image: foreshow?.image ?? '',
-    moment: foreshow ? timeFormat(foreshow.preview_time, 'yyyy-mm-dd hh:MM:ss') : '',
+    moment: foreshow ? exactTime(foreshow.preview_time) : '',
   })
   const goods = shallowRef<RoomGoods[]>([])
   const shops = shallowRef<Stage[]>([])

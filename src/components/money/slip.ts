@@ -1,6 +1,6 @@
 import { refundChoices } from '@/api/refund'
 import type { MoneyDetail, MoneyLog } from '@/api/wallet'
-import { money, timeFormat } from '@/corvex'
+import { exactTime, money } from '@/corvex'
 
 /** Channels of payment services and banks, by the names that the server gives them. */
 const channels: Record<string, string> = {
@@ -39,7 +39,6 @@ interface Slip {
 }
 
 const price = (amount: string) => `￥${money(amount)}`
-const time = (seconds: number) => timeFormat(seconds, 'yyyy-mm-dd hh:MM:ss')
 
 type Log = Omit<MoneyLog, 'type'>
 type Orders = Extract<MoneyDetail, unknown[]>
@@ -78,7 +77,7 @@ const topUpSlip = (log: Log, { orderid, paytype, memo }: With<'paytype'>): Slip 
     支付类型: channels[paytype],
     交易号: memo,
     ...balances(log),
-    充值时间: time(log.createtime),
+    充值时间: exactTime(log.createtime),
   },
 })
 
@@ -89,13 +88,13 @@ const withdrawalSlip = (log: Log, detail: With<'handingfee'>): Slip => ({
     状态: `提现${states[detail.status]}`,
     提现金额: price(detail.money),
     服务费: price(detail.handingfee),
-    转账时间: detail.status === 'successed' && detail.transfertime ? time(detail.transfertime) : '',
+    转账时间: detail.status === 'successed' && detail.transfertime ? exactTime(detail.transfertime) : '',
     拒绝理由: detail.status === 'rejected' ? detail.memo : '',
     类型: channels[detail.type],
     账号: detail.account,
     交易号: detail.orderid,
     ...balances(log),
-    提交时间: time(log.createtime),
+    提交时间: exactTime(log.createtime),
   },
 })
 
@@ -111,8 +110,8 @@ const refundSlip = (log: Log, { refund, ...order }: With<'refund'>): Slip => ({
     退款金额: price(refund.price),
     退款类型: refundTypes[refund.type],
     退款理由: refundChoices.reason[refund.reason],
-    创建时间: time(refund.createtime),
-    退款时间: time(refund.completetime),
+    创建时间: exactTime(refund.createtime),
+    退款时间: exactTime(refund.completetime),
   },
 })
 
