@@ -1,5 +1,5 @@
 import { environment } from './environment'
-import { ask, toast } from './feedback'
+import { notify, toast } from './feedback'
 import { wait } from './wait'
 
 const apple = /iPhone|iPad|iPod/.test(navigator.userAgent)
@@ -30,7 +30,7 @@ export async function saveToAlbum(...media: Blob[]) {
   return true
 }
 
-const tellRefusal = () => ask({ title: '提示', content: '保存图片失败，请检查权限设置', notice: true })
+const tellRefusal = () => notify('保存图片失败，请检查权限设置')
 
 /** Saves the picture at an address, and says how that went. */
 export async function savePicture(address: string, tellFailure: () => unknown = tellRefusal) {

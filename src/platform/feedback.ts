@@ -101,6 +101,9 @@ function pose<T, A>(kind: 'question' | 'choice' | 'sheet', about: T, none: A) {
 export const ask = (about: Question | string) =>
   pose('question', typeof about === 'string' ? { title: '提示', content: about } : about, false)
 
+/** A dialog that is only to be read. */
+export const notify = (content: string) => ask({ title: '提示', content, notice: true })
+
 /** An action sheet; the index of the chosen item, or -1. */
 export const choose = (about: Choice | string[]) =>
   pose('choice', Array.isArray(about) ? { items: about } : about, -1)

@@ -1,6 +1,6 @@
 import type { Point } from '@/api/stores'
 import { environment } from './environment'
-import { ask } from './feedback'
+import { notify } from './feedback'
 import { wait } from './wait'
 
 const patience = 6000
@@ -8,7 +8,7 @@ const patience = 6000
 /** Where the phone is; nothing when it won't tell. `reason` is said before the user is asked to allow it. */
 export async function locate(reason?: string): Promise<Point | undefined> {
   const permission = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined)
-  if (reason && permission?.state === 'prompt') await ask({ title: '提示', content: reason, notice: true })
+  if (reason && permission?.state === 'prompt') await notify(reason)
   return environment === 'phone' ? fromBrowser() : bridges[environment]().catch(fromBrowser)
 }
 

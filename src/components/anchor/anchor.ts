@@ -2,7 +2,7 @@ import { onUnmounted, reactive, ref, shallowRef } from 'vue'
 import type { LiveFrame } from '@/api/frames'
 import type { Foreshow, Giver, Live, Stage, Start } from '@/api/live'
 import { back } from '@/corvex'
-import { ask, toast, whileLoading } from '@/platform/feedback'
+import { ask, notify, toast, whileLoading } from '@/platform/feedback'
 import { listen } from '@/platform/events'
 import { onLeave, onUnload, useOnTop, usePage, whileShown } from '@/platform/page'
 import { relaunch } from '@/platform/pages'
@@ -103,7 +103,7 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
     if (isOver || !onTop()) return
     if (reply.code === 1 && reply.data.state === 2) return finish()
     isOver = true
-    await ask({ title: '提示', content: '直播已在另一台设备上继续', notice: true })
+    await notify('直播已在另一台设备上继续')
     if (onTop()) back()
   }
 
@@ -149,7 +149,7 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
     isOver = true
     round++
     if (!room.value) return back()
-    await ask({ title: '提示', content: '直播已关闭', notice: true })
+    await notify('直播已关闭')
     pusher.stop()
     await relaunch(`/pages/page/end_live?id=${room.value.id}`)
     // Without a network the page may not have come.

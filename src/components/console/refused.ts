@@ -1,5 +1,5 @@
 import { back } from '@/corvex'
-import { ask } from '@/platform/feedback'
+import { notify } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import type { Reply } from '@/platform/request'
 
@@ -8,8 +8,7 @@ export function useRefused() {
   const onTop = useOnTop()
   return async <T>(asked: Promise<Reply<T>>) => {
     const reply = await asked
-    if (reply.code === 0 && onTop())
-      void ask({ title: '提示', content: reply.msg, notice: true }).then(() => onTop() && back())
+    if (reply.code === 0 && onTop()) void notify(reply.msg).then(() => onTop() && back())
     return reply
   }
 }

@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import type { Data } from '@/api'
 import { msg } from '@/corvex'
-import { ask, whileLoading } from '@/platform/feedback'
+import { notify, whileLoading } from '@/platform/feedback'
 import { call, ok } from '@/platform/request'
 import { useOnce } from '@/ui/forms/once'
 
@@ -19,7 +19,7 @@ export function useAccountCheck({ checked = true } = {}) {
     if (!ok(reply)) return
     found.value = { ...reply.data, wxId: typed }
     if (reply.data.id) asking.value = true
-    else await ask({ title: '提示', content: '填写id不存在，请核实后重新输入', notice: true })
+    else await notify('填写id不存在，请核实后重新输入')
   })
   return { wxId, found, asking, check, checking }
 }

@@ -3,7 +3,7 @@ import type { CounterPayments, ScanPayReply, ScanPayRequest } from '@/api/counte
 import { msg, to } from '@/corvex'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
 import { listen } from '@/platform/events'
-import { ask, toast, whileLoading } from '@/platform/feedback'
+import { ask, notify, toast, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { relaunch } from '@/platform/pages'
 import { pay, type Service } from '@/platform/payment'
@@ -105,9 +105,7 @@ export function useTill(
   const onTop = useOnTop()
   const { endpoint, active_id, browser, result, covered: known = result } = options
   const service = browser === 'alipay' ? 'alipay' : 'wxpay'
-  const tell = active_id
-    ? (text: string) => void ask({ title: '提示', content: text, notice: true })
-    : (text: string) => msg(text, 5000)
+  const tell = active_id ? (text: string) => void notify(text) : (text: string) => msg(text, 5000)
 
   async function charge() {
     const guarded = bill.useVouchers
