@@ -1,9 +1,7 @@
 import { proofIsDue } from '@/api/account'
-import { back, msg } from '@/corvex'
+import { useDone } from '@/ui/forms/done'
 import { wasDone } from '@/ui/forms/surely'
-import { useOnTop } from '@/platform/page'
 import { call, type Reply } from '@/platform/request'
-import { wait } from '@/platform/wait'
 import { noteChange, refreshUser, userinfo } from '@/store/user'
 
 interface Proven {
@@ -34,14 +32,8 @@ function changeMobile(values: Proven, prove: () => void) {
 
 /** Gives the user a number, the first one or another, and goes back. `prove` asks for the old one where that is due. */
 export function useNewPhone(prove = () => {}) {
-  const onTop = useOnTop()
-
-  async function settle(asked: Promise<boolean>, done: string) {
-    if (!(await asked)) return
-    msg(done)
-    await wait(1000)
-    if (onTop()) back()
-  }
+  const done = useDone()
+  const settle = async (asked: Promise<boolean>, text: string) => (await asked) && done(text, 1000)
 
   return {
     bind: (values: Proven) => settle(bindMobile(values), '绑定成功'),

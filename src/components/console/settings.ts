@@ -1,11 +1,11 @@
 import { computed, reactive, ref, toRef, watch } from 'vue'
 import type { StoredSetting, StoreSetting } from '@/api/console'
-import { back, msg } from '@/corvex'
+import { msg } from '@/corvex'
 import { whileLoading } from '@/platform/feedback'
-import { useOnTop } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 import { useDraft } from '@/ui/forms/draft'
 import { askBeforeLeaving } from '@/ui/forms/leaving'
+import { useDone } from '@/ui/forms/done'
 import { useOnce } from '@/ui/forms/once'
 import { type Pictures, usePictures } from '@/ui/forms/pictures'
 import { useLoad } from '@/ui/lists/load'
@@ -64,7 +64,7 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
   }
 
   askBeforeLeaving(() => Object.keys(changes.value).length > 0 || names.some(isTouched))
-  const onTop = useOnTop()
+  const done = useDone()
   const [submit, submitting] = useOnce(async () => {
     const facts = await whileLoading('提交中', pictured())
     if (!facts) return
@@ -76,8 +76,7 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
     if (missing) return msg(missing[1])
     const reply = await whileLoading('提交中', call('POST /Manage/setting', { ...changes.value, ...facts }))
     if (!ok(reply)) return
-    msg(reply.msg || '提交成功')
-    if (onTop()) back()
+    await done(reply.msg || '提交成功')
   })
 
   return { record, form, change, pictures, submit, submitting }

@@ -1,12 +1,12 @@
 import { ref } from 'vue'
 import { usePayment } from '@/components/money/purchase'
-import { back, msg, toLogin } from '@/corvex'
+import { toLogin } from '@/corvex'
+import { useDone } from '@/ui/forms/done'
 import { useOnce } from '@/ui/forms/once'
 import { forget, isPending, receiptFor, useWaiting } from '@/platform/charge'
 import { whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { call, ok } from '@/platform/request'
-import { wait } from '@/platform/wait'
 import { refreshUser, sameUser, user } from '@/store/user'
 
 export interface Terms {
@@ -34,6 +34,7 @@ interface LevelOrder {
  */
 export function useUpgrade({ points, partner, early, refresh = refreshUser, done }: Terms) {
   const onTop = useOnTop()
+  const leave = useDone()
   const payFor = usePayment()
   const waitFor = useWaiting<{ share_code: string }>(() => 2000)
   /** It has been paid for as it seems, and the server has yet to say so. */
@@ -93,9 +94,7 @@ export function useUpgrade({ points, partner, early, refresh = refreshUser, done
     const isPaid = reply.code === 1 || (reply.code === undefined && (await receiptFor(paymentFor(order))))
     if (!isPaid && (reply.code === undefined || !reply.msg)) return ok(reply)
     void refresh()
-    msg(reply.msg || '购买成功')
-    await wait(2000)
-    if (onTop()) back()
+    await leave(reply.msg || '购买成功', 2000)
   }
 
   const [buy, buying] = useOnce(async (id: number) => {
