@@ -2,7 +2,7 @@ import type { Winner } from '@/api/home'
 import { useAnswer } from '@/ui/lists/answer'
 import { questions } from './questions'
 
-export const useTools = () => useAnswer(...questions.tools, [], goods => goods)
+export const useTools = () => useAnswer(...questions.tools, [])
 
 /** A ticker has twelve rows at least: the first one fills it up. */
 export const fillUp = (rows: Winner[]) =>

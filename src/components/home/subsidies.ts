@@ -5,7 +5,7 @@ import { questions } from './questions'
 
 /** A long ticker gets its rows little by little: 30 at once, then 5 every 20 seconds while the page shows. */
 export function useSubsidies() {
-  const [all, ask] = useAnswer(...questions.subsidies, [], rows => rows)
+  const [all, ask] = useAnswer(...questions.subsidies, [])
   const count = ref(30)
   let shown = false
   let feed: ReturnType<typeof setInterval> | undefined

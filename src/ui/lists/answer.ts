@@ -6,19 +6,29 @@ import { storage } from '@/platform/storage'
 import { answerKey } from '@/platform/wire'
 import { sameUser } from '@/store/user'
 
+type Answer<T> = [figure: ShallowRef<T>, ask: () => Promise<boolean>]
+
 /**
- * A figure on a page, and how to ask for it anew. It begins with what the same question was answered at the last visit.
- * `read` may find nothing in an answer; asking tells whether there was something. What got lost is asked for again as soon
- * as the server answers anything.
+ * A figure on a page, and how to ask for it anew. It begins with what the same question was answered at the last visit, or
+ * with `first`. `read` takes it out of the answer, where it isn't all of that, and may find nothing there; asking tells
+ * whether there was something. What got lost is asked for again as soon as the server answers anything.
  */
+export function useAnswer<K extends Endpoint>(endpoint: K, send: Send<K>): Answer<Data<K> | undefined>
+export function useAnswer<K extends Endpoint>(endpoint: K, send: Send<K>, first: Data<K>): Answer<Data<K>>
 export function useAnswer<K extends Endpoint, T>(
   endpoint: K,
   send: Send<K>,
   first: T,
   read: (data: Data<K>) => T | undefined,
-): [figure: ShallowRef<T>, ask: () => Promise<boolean>] {
+): Answer<T>
+export function useAnswer<K extends Endpoint, T>(
+  endpoint: K,
+  send: Send<K>,
+  first?: T,
+  read = (data: Data<K>) => data as T | undefined,
+): Answer<T | undefined> {
   const key = answerKey(endpoint, send)
-  const figure: ShallowRef<T> = shallowRef(remembered() ?? first)
+  const figure = shallowRef(remembered() ?? first)
 
   /** What an earlier build has kept may be of another shape. */
   function remembered() {
