@@ -67,9 +67,11 @@ async function takePhone(context: BrowserContext, url: string, world?: string) {
 
     /** Opens a page on top of the others, or starts the app there. */
     async open(path: string) {
-      if (started()) return page.evaluate(url => window.app.open(url), `/${path}`)
-      await page.goto(`/#/${path}`)
+      const isStarted = started()
+      if (!isStarted) await page.goto(`/#/${path}`)
+      // Also one that has just been loaded anew takes a moment.
       await page.locator('html[data-ready]').waitFor()
+      if (isStarted) await page.evaluate(url => window.app.open(url), `/${path}`)
     },
 
     /** Taps once what came before has had its effect: a dialog may be on its way. */
