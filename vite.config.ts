@@ -4,6 +4,7 @@ import type { AcceptedPlugin } from 'postcss'
 import unocss from 'unocss/vite'
 import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/plugin.ts'
+import { neededByLinks } from './scripts/chunks.ts'
 import { firstLoad, preparedEarly } from './scripts/firstLoad.ts'
 import { iconImports, icons } from './scripts/icons.ts'
 import { licences } from './scripts/licences.ts'
@@ -60,7 +61,9 @@ export default defineConfig({
             // This one goes into the document: see `scripts/vue.ts`.
             { name: 'vue', test: /node_modules\/@?vue\//, priority: 4 },
             { name: 'first', tags: ['$initial'], priority: 3 },
-            // What many pages need comes in one file, not in many small ones.
+            // What many pages need comes in one file, not in many small ones. The pages that most links lead to wait for
+            // less than that.
+            { name: neededByLinks, minShareCount: Math.ceil(pages / 10), priority: 2.5 },
             { name: 'shared', minShareCount: Math.ceil(pages / 10), priority: 2 },
             // So does what comes first after a link or a code: browsers fetch six files at a time, and each takes a slow network 0.15 s.
             { name: 'background', test: /src\/background\.ts$/, priority: 1 },

@@ -48,7 +48,7 @@ export const firstLoad: Plugin = {
       const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
       const entry = chunks.find(chunk => chunk.isEntry)!
       // What the first load itself may open has its styles among those of all other pages.
-      const others = chunks.find(({ name }) => name === 'views')!.viteMetadata!.importedCss
+      const others = chunks.find(({ name }) => name === 'looks')!.viteMetadata!.importedCss
       for (const { fileName, viteMetadata } of chunks)
         if (entry.dynamicImports.includes(fileName))
           for (const css of others) viteMetadata!.importedCss.add(css)
@@ -81,8 +81,7 @@ export const firstLoad: Plugin = {
       return [...new Set(files)]
     }
     const chunkOf = (name: string) => chunks.find(chunk => chunk.name === name)!
-    // Many pages show what is configured, and the background asks for that.
-    const always = filesOf(...['linked', 'shared', 'background'].map(chunkOf))
+    const always = filesOf(chunkOf('linked'))
     const quick = [...chunkOf('linked').code.matchAll(/"\.\/(pages\/[^"]+)\.vue":/g)].map(([, page]) => page!)
     const views = new Map(
       chunks
@@ -116,12 +115,13 @@ export const firstLoad: Plugin = {
     }`
     const looksOfAll = `<style>${inRem(css)}${styles}.linked .first-frame{display:none}</style>`
     const [app = ''] = html.match(/<script type="module".*?<\/script>/) ?? []
-    const contents = `<script>${await ahead()}</script>`
+    const contents = `<script>${await ahead()}</script><script>${preload}</script>`
     // The app is asked for first. Its contents come behind the styles: a browser would draw once more between the two.
+    // They are asked for before the files of a linked page: browsers fetch no more than six things at a time.
     return html
       .replace(app, '')
       .replace(/<style>.*?<\/style>/s, '')
-      .replace('<head>', start => `${start}${app}<script>${preload}</script>`)
+      .replace('<head>', start => `${start}${app}`)
       .replace('</head>', end => looksOfAll + contents + end)
       .replace('<div id="app">', start => start + frame)
   },

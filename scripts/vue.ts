@@ -20,6 +20,12 @@ const start = () => `
   } catch {}
   if (vue.isKept) document.write('<script defer src="' + vue.file + '"><\\/script>')`
 
+/** Code that puts what a file exports there instead. */
+function partsOf({ code }: { code: string }, place: string) {
+  const [given = '', names = ''] = /export\s*\{([^}]*)\};?\s*$/.exec(code) ?? []
+  return `${code.slice(0, code.length - given.length)}${place}={${names.replace(/([\w$]+) as ([\w$]+)/g, '$2:$1')}}`
+}
+
 /**
  * Until a file that the document asks for begins to come, a slow network could have brought 30 KB more of the document.
  * So that brings Vue along, as a text. Later starts have it from a file: browsers keep those compiled, and texts not.
@@ -31,24 +37,26 @@ export const vueAhead: Plugin = {
     handler(_, bundle) {
       const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
       const vue = chunks.find(({ name }) => name === 'vue')!
-      const [given = '', names = ''] = /export\s*\{([^}]*)\};?\s*$/.exec(vue.code) ?? []
-      const parts = names.replace(/([\w$]+) as ([\w$]+)/g, '$2:$1')
-      code = `vue.parts||(()=>{${vue.code.slice(0, -given.length)}vue.parts={${parts}}})()`
+      const helpers = chunks.find(({ name }) => name === 'rolldown-runtime')!
       file = vue.fileName
-      if (!given || vue.imports.length || /<\/?script/.test(code))
-        this.error("Vue doesn't fit into the document.")
+      code = `vue.parts||(()=>{${partsOf(vue, 'vue.parts')}})(),(()=>{${partsOf(helpers, 'vue.parts.helpers')}})()`
+      if (vue.imports.length || /<\/?script/.test(code)) this.error("Vue doesn't fit into the document.")
       vue.code = code
+      delete bundle[helpers.fileName]
 
-      const name = file.replace(/.*\//, '')
+      const sources = { [vue.fileName]: 'vue()', [helpers.fileName]: 'vue().helpers' }
       for (const chunk of chunks) {
-        chunk.imports = chunk.imports.filter(needed => needed !== file)
-        chunk.code = chunk.code.replace(
-          /import\s*\{([^}]*)\}\s*from\s*"\.\/([^"]+)";?/g,
-          (whole, parts: string, from: string) =>
-            from === name ? `const{${parts.replaceAll(' as ', ':')}}=vue();` : whole,
-        )
-        if (chunk.code.includes(name))
-          this.error(`${chunk.fileName} takes Vue in a way that isn't known here.`)
+        chunk.imports = chunk.imports.filter(needed => !(needed in sources))
+        for (const [file, source] of Object.entries(sources)) {
+          const name = file.replace(/.*\//, '')
+          chunk.code = chunk.code.replace(
+            /import\s*\{([^}]*)\}\s*from\s*"\.\/([^"]+)";?/g,
+            (whole, parts: string, from: string) =>
+              from === name ? `const{${parts.replaceAll(' as ', ':')}}=${source};` : whole,
+          )
+          if (chunk.code.includes(name))
+            this.error(`${chunk.fileName} takes ${name} in a way that isn't known here.`)
+        }
       }
     },
   },

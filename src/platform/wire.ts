@@ -66,10 +66,13 @@ export const timeout = 60_000
 export const answerKey = <K extends Endpoint>(endpoint: K, fields: Send<K>) =>
   `corvex:answer ${endpoint} ${JSON.stringify(fields)}` as const
 
+/** Already read: a page that finds its answer here is drawn with it, not once without. */
+type Ahead = Pick<Response, 'status' | 'json'>
+
 declare global {
   interface Window {
     /** Answers to what was asked before the app was here. */
-    ahead?: Map<string, Promise<Response | undefined>>
+    ahead?: Map<string, Promise<Ahead | undefined>>
   }
 }
 
@@ -77,8 +80,7 @@ declare global {
 export function askAhead<K extends Endpoint>(endpoint: K, fields: Send<K>, use: (data: Data<K>) => void) {
   const [url, init] = question(endpoint, fields)
 
-  function heed(text: string) {
-    const body = parseJson<Partial<Envelope>>(text)
+  function heed(body?: Partial<Envelope>) {
     // Whose answer it is may have signed out meanwhile.
     if (Number(body?.code) !== 1 || init.headers.token !== tokenHeader().token) return
     use(body!.data as Data<K>)
@@ -86,9 +88,9 @@ export function askAhead<K extends Endpoint>(endpoint: K, fields: Send<K>, use: 
   const answer = fetch(url, { ...init, signal: AbortSignal.timeout(timeout) })
     // Read at once: the signal would still break what the app fetches later.
     .then(async response => {
-      const text = await response.text()
-      heed(text)
-      return new Response(text, response)
+      const body = parseJson<Partial<Envelope>>(await response.text())
+      heed(body)
+      return { status: response.status, json: async () => body }
     })
     .catch(() => undefined)
   ;(window.ahead ??= new Map()).set(JSON.stringify([url, init]), answer)

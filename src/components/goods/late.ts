@@ -2,8 +2,9 @@ import { ref, watch } from 'vue'
 import { lateView } from '@/platform/late'
 import { drawn } from '@/platform/wait'
 
-/** The description lies below the screen, and brings what cleans it. */
-export const Description = lateView(() => import('@/ui/basic/RichText.vue'))
+export const GoodsDetails = lateView(() => import('./GoodsDetails.vue'))
+export const GoodsGains = lateView(() => import('./GoodsGains.vue'))
+export const GoodsSheets = lateView(() => import('./GoodsSheets.vue'))
 
 /** Have the goods been drawn? What nobody sees at once comes after that. */
 export function useDrawn(goods: () => unknown) {
