@@ -16,6 +16,9 @@ test('stores around the phone, in the order that one likes, and those of another
 
   await phone.tap('郑州市')
   await phone.tap('杭州市')
+  // Quicker than the page, which closes by itself.
+  await phone.sees('已切换城市')
+  await phone.page.goBack()
   await phone.isAt('pages/tuandian')
   await phone.sees('杭州市')
   await phone.sees('断桥边面馆')
