@@ -1,6 +1,9 @@
 import { test } from './app'
 
-test('software for merchants brings quotas, and each of them makes somebody a member', async ({ phone }) => {
+test('software for merchants brings quotas, and each of them makes somebody a member', async ({
+  phone,
+  other,
+}) => {
   await phone.signIn('13800000001')
   await phone.open('pages/shangwu/index')
   await phone.tap('C类软件')
@@ -34,18 +37,24 @@ test('software for merchants brings quotas, and each of them makes somebody a me
   await phone.sees('DovenaC类软件')
   await phone.tap('转让激活')
   await phone.sees('27')
-  await phone.tap('激活')
-  const activate = async (mobile: string) => {
-    await phone.fill('请输入社区用户手机号', mobile)
-    await phone.tap('确定')
+  const activate = async (mobile: string, { fill, tap } = phone) => {
+    await fill('请输入社区用户手机号', mobile)
+    await tap('确定')
   }
+  await other.signIn('13800000001')
+  await other.open('pages/user/fuwu/addshushang')
+  await other.tap('激活')
+  await activate('13800000002', other)
+  await other.sees('激活成功')
+  // What another phone has spent is no success of this one.
+  await phone.tap('激活')
   await activate('13000000000')
   await phone.sees('没有找到该手机号的用户')
   await phone.loseAnswer('/corvex/user/activationUser')
   await activate('13800000004')
   await phone.sees('激活成功')
   await phone.sees('陈大海')
-  await phone.sees('26')
+  await phone.sees('25')
   await phone.tap('激活')
   await activate('13800000004')
   await phone.sees('该用户已经是数商VIP，无需激活')
