@@ -112,6 +112,13 @@ test('a noodle shop registers, corrects what was refused, and is found by its cu
   await phone.tap('我知道了')
 
   await phone.control('refuseRegistration', { reason: '店铺简介太简单' })
+  // They may sell online instead.
+  await choose(phone, '我是线上联盟商城', '我没有营业执照')
+  await phone.tap('确定')
+  await expect(top.getByPlaceholder('请输入商户简称')).toHaveValue('老周烩面')
+  await phone.sees('线上经营-公司前台（必填）')
+  await page.goBack()
+  await phone.tap('确定')
   await phone.control('answerNext', { path: '/merch/getShopData', status: 500 })
   await choose(phone, '我是线下实体门店', '我有营业执照')
   await phone.sees('店铺简介太简单')

@@ -64,7 +64,7 @@ export function useRegistration(kind: Kind) {
   const trees = useTrees(() => state.paper)
   // Nobody has been named yet whose registration it could be.
   const isNew = type === 'scan_qrcode' || (byAgent && !user_id)
-  const refused = useRefused(kind, isNew ? null : mandate, state)
+  const refused = useRefused(kind, isNew ? null : mandate, state, page.query.shop_type ? { shop_type } : {})
   if (type !== 'scan_qrcode') void trees.load()
 
   usePickedPlace(({ lng, lat, address }) => {

@@ -98,7 +98,8 @@ export function readPaper(stored: StoredPaper, kind: Kind): Paper {
     ...{ lng, lat, agentid, mcc_id: cate_id || '' },
     shop_type: Number(stored.shop_type) === 2 ? 2 : 1,
     ent_type: Number(stored.ent_type) || '',
-    card_type: Number(stored.card_type) as Paper['card_type'],
+    // A firm's account is none for a person, who may have registered as a firm before.
+    card_type: (Number(stored.card_type) || blank.card_type) as Paper['card_type'],
     discount: discount ? (100 - discount) / 10 : '',
     free_coupon_rate: Number(stored.free_coupon_rate) || '',
     // It may have been filed without a licence.

@@ -24,9 +24,9 @@ interface State {
 
 /**
  * Brings a registration that was refused back into the form, to be corrected. Without a mandate there is none. What has been
- * typed since the form stands there stays.
+ * typed since the form stands there stays, and so does what was `chosen` on the way there.
  */
-export function useRefused(kind: Kind, mandate: Mandate | null, state: State) {
+export function useRefused(kind: Kind, mandate: Mandate | null, state: State, chosen: Partial<Paper>) {
   const before = JSON.parse(JSON.stringify(state.paper)) as Paper
   const verify = shallowRef<Standing>(mandate ? undefined : null)
   const isCorrected = () => isCorrectable(verify.value)
@@ -40,7 +40,8 @@ export function useRefused(kind: Kind, mandate: Mandate | null, state: State) {
     if (isUntouched('branch_code')) Object.assign(state, { bank: noBank, branch: stored.bank_name })
     if (isUntouched('lng')) Object.assign(state, { address: '', placed: true })
     const untouched = Object.entries(readPaper(stored, kind)).filter(([name]) => isUntouched(name))
-    Object.assign(paper, Object.fromEntries(untouched), { reg_id, id_number: mandate?.user_id ?? '' })
+    const own = { reg_id, id_number: mandate?.user_id ?? '' }
+    Object.assign(paper, Object.fromEntries(untouched), own, chosen)
   }
 
   /** Is it known how things stand? */

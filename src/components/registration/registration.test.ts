@@ -91,6 +91,8 @@ test('what is sent comes back as it was, but for a rate of nothing', () => {
   const stored = { ...sent, auth, bank_name: '' } as StoredPaper
   expect(readPaper(stored, 'company')).toEqual({ ...paper, lng: '113.7', lat: '34.7', free_coupon_rate: '' })
   expect(sentPaper({ ...paper, discount: '' }, 'company').discount).toBeUndefined()
+  // Whoever begins anew without a licence is paid in person.
+  expect(readPaper(stored, 'personal').card_type).toBe(2)
 })
 
 test('whoever is paid in person shows the papers that the owner has shown', () => {
