@@ -71,6 +71,7 @@ test('a merchant goes on air, and customers see and hear what the phone does', a
   await top.getByLabel('关闭').first().tap()
   await phone.tap('确认')
   await phone.sees('直播已关闭')
+  await expect(page.waitForRequest('**/push/**', { timeout: 1500 })).rejects.toThrow('Timeout')
   await phone.tap('确定')
   await phone.isAt('pages/page/end_live')
   await other.isAt('pages/page/end_live')

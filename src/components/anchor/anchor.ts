@@ -149,8 +149,9 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
     isOver = true
     round++
     if (!room.value) return back()
-    await notify('直播已关闭')
+    // Whoever reads that it is over isn't seen or heard any more.
     pusher.stop()
+    await notify('直播已关闭')
     await relaunch(`/pages/page/end_live?id=${room.value.id}`)
     // Without a network the page may not have come.
     isOver = !onTop()
