@@ -5,6 +5,7 @@ import { useOnTop } from '@/platform/page'
 import { call, isLost, ok } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { wait } from '@/platform/wait'
+import { useLoad } from '@/ui/lists/load'
 import { useCoins } from './coins'
 
 type Panel = 'gifts' | 'ranking' | 'packs' | 'amount' | 'warning'
@@ -15,7 +16,7 @@ export function useGiving(room: () => Room | undefined) {
   /** A late answer opens nothing over what is open by now. */
   const isFree = () => onTop() && !panel.value
   const { balance, refresh, buy } = useCoins()
-  const gifts = shallowRef<Gift[]>([])
+  const gifts = useLoad(() => call('GET /live/gift', {}), { waits: true })
   const givers = shallowRef<Giver[]>([])
   const panel = ref<Panel>()
 
@@ -28,10 +29,9 @@ export function useGiving(room: () => Room | undefined) {
 
   watch(panel, (_, before) => before === 'gifts' && refresh())
 
-  async function load() {
+  function load() {
     void refresh()
-    const reply = await call('GET /live/gift', {})
-    if (reply.code === 1) gifts.value = reply.data
+    void gifts.load()
   }
 
   async function choose() {
@@ -54,7 +54,7 @@ export function useGiving(room: () => Room | undefined) {
   const showRanking = async () => ok(await rank()) && isFree() && (panel.value = 'ranking')
 
   async function give({ id: gift_id, price, send_num: quantity }: Gift & { send_num: number }) {
-    const before = balance.value ?? 0
+    const before = balance.value
     const reply = await call('POST /corvex.live/sendGift', { live_id: room()!.liveid, gift_id, quantity })
     if (!isLost(reply)) {
       if (ok(reply)) msg(reply.msg)
@@ -62,7 +62,7 @@ export function useGiving(room: () => Room | undefined) {
     } else {
       // The server may still be at it. Then the balance tells.
       await wait(1000)
-      if (!(await refresh())) msg('网络不给力，礼物可能已送出，请先看余额')
+      if (!(await refresh()) || before === undefined) msg('网络不给力，礼物可能已送出，请先看余额')
       else if (before - balance.value! >= price * quantity) msg('赠送成功')
       else ok(reply)
     }
