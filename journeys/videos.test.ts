@@ -52,6 +52,10 @@ test('people follow and buy from a video, and it goes on where they left it', as
   await phone.sees('关注线上数仓成功')
   await expect(button(phone, /关注/)).toHaveCount(0)
 
+  await button(phone, '7').tap()
+  await expect(phone.top.getByText('全部评论（7）')).toBeInViewport({ ratio: 1 })
+  await page.goBack()
+
   const left = await time(phone)
   await button(phone, '立即购买').first().tap()
   await phone.isAt('pages/product/goods')

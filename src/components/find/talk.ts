@@ -10,27 +10,29 @@ export interface Target {
   to: string
 }
 
+const withAnswers = (comments: PostComment[]) =>
+  comments.flatMap(comment => [comment, ...(comment.childlist ?? [])])
+const newestOwn = (comments: PostComment[]) => newest(withAnswers(comments).filter(({ owner }) => owner))
+
 /** What people say of a post, and how to join in. Where an answer got lost, the list tells what has come of it. */
 export function useTalk(post: () => number) {
-  function ask() {
-    const id = post()
-    return mapReply(call('GET /corvex/find/comments/getList', { id }), talk => ({ ...talk, id }))
-  }
-  const asked = useLoad(ask, { waits: true })
+  const ask = (id: number) =>
+    mapReply(call('GET /corvex/find/comments/getList', { id }), talk => ({ ...talk, id }))
+  const asked = useLoad(() => ask(post()), { waits: true })
   /** What was said of another post may come late. */
   const talk = computed(() => (asked.data?.id === post() ? asked.data : undefined))
   /** Likes are turned in place. */
   const comments = computed(() => reactive(talk.value?.list ?? []))
-  const all = () => comments.value.flatMap(comment => [comment, ...(comment.childlist ?? [])])
-  const newestOwn = () => newest(all().filter(({ owner }) => owner))
 
+  /** By the time that the answer comes, another post may be talked about. */
   function say(content: string, target?: Target) {
-    const before = newestOwn()
+    const id = post()
+    const before = newestOwn(comments.value)
     return wasDone(
-      call('POST /corvex/find/comments/addData', { find_id: post(), content, ...target }),
+      call('POST /corvex/find/comments/addData', { find_id: id, content, ...target }),
       async () => {
-        await asked.load()
-        return newestOwn() > before
+        const now = await ask(id)
+        return now.code === 1 && newestOwn(now.data.list) > before
       },
     )
   }
@@ -38,7 +40,7 @@ export function useTalk(post: () => number) {
   async function remove({ id }: PostComment) {
     const isGone = async () => {
       await asked.load()
-      return all().every(comment => comment.id !== id)
+      return withAnswers(comments.value).every(comment => comment.id !== id)
     }
     if (await wasDone(call('POST /corvex/find/comments/delData', { id }), isGone)) await asked.load()
   }
