@@ -63,6 +63,7 @@ test.each([
     })
     expect(isConfirming('1')).toBe(false)
     expect(await useCharge()(order, 'wxpay')).toBe(result)
+    expect(isConfirming('1')).toBe(code === 0)
     expect(pay).toHaveBeenCalledTimes(times)
   },
 )

@@ -84,7 +84,9 @@ const interrupted = {
 export async function clearUp(payment: Payment): Promise<'paid' | 'confirming' | undefined> {
   if (stateOf(payment.order_sn) !== 'begun') return
   if (await receiptFor(payment)) return 'paid'
-  return (await ask(interrupted)) ? void forget(payment) : 'confirming'
+  if (await ask(interrupted)) return void forget(payment)
+  note(payment, 'open')
+  return 'confirming'
 }
 
 /** Has something paid for: once, whatever happens to the answers. Call it in a page's setup. */
