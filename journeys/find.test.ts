@@ -106,6 +106,8 @@ test('a video tells how far it is, and another one can be chosen after it got lo
   await expect(top.getByLabel('更换视频')).toBeVisible()
   await phone.tap('发布短视频')
   await phone.sees('请编辑视频标题~')
+  await phone.reload()
+  await phone.sees('视频已上传')
   await phone.fill('给视频添加标题，提升曝光率获取更多赞赏~', '收银台的一天')
   await phone.tap('发布短视频')
   await phone.isAt('pages/apps/find/user')

@@ -11,9 +11,9 @@ export function useVideo() {
   let sending = new AbortController()
 
   const video = reactive({
-    /** Its number on the storage, once it has arrived. */
+    /** Its number on the storage, once it has arrived: `toRef(video, 'id')` stands in a draft for it. */
     id: '',
-    /** Where this phone has it. */
+    /** Where this phone has it, until the app starts anew. */
     preview: '',
     /** In bytes, while one is on its way. */
     sent: 0,
