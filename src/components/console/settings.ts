@@ -26,11 +26,13 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
   const record = useLoad(() => call('GET /Manage/setting', {}))
   const changes = ref<Changes>({})
   const change = (facts: Changes) => (changes.value = { ...changes.value, ...facts })
-  const form = computed(() => ({
+  const stored = computed(() => ({
     ...(record.data ?? ({} as StoredSetting)),
     rate: rateOf(record.data?.discount) ?? ('' as const),
-    ...changes.value,
   }))
+  const form = computed(() => ({ ...stored.value, ...changes.value }))
+  const isChanged = (name: string) =>
+    String(form.value[name as keyof Changes]) !== String(stored.value[name as keyof Changes])
 
   const names = Object.keys(albums) as Album[]
   const pictures = reactive(
@@ -63,7 +65,7 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
     return facts
   }
 
-  askBeforeLeaving(() => Object.keys(changes.value).length > 0 || names.some(isTouched))
+  askBeforeLeaving(() => Object.keys(changes.value).some(isChanged) || names.some(isTouched))
   const done = useDone()
   const [submit, submitting] = useOnce(async () => {
     const facts = await whileLoading('提交中', pictured())
