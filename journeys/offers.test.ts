@@ -25,8 +25,12 @@ test('rides open by links of the second server, and what was ordered elsewhere i
 }) => {
   const { page, top, control } = phone
   await phone.signIn('13800000002')
+  await page.route('**/getLink', route => route.abort())
   await phone.open('pages/page/Travel')
   await phone.tap('我知道了')
+  await phone.tap('花小猪打车')
+  await phone.sees('网络不给力，请稍后再试')
+  await page.unroute('**/getLink')
   for (const [offer, site] of [
     ['花小猪打车', /saver/],
     // Nobody has the app on this phone.

@@ -1,28 +1,31 @@
 import { onWeb } from '@/corvex'
 import { callLinks } from '@/platform/links'
+import { mapReply } from '@/platform/request'
 import { useAhead } from './ahead'
-
-/** Where the link service names each ride; the first one on its list is none. */
-const places = { taxi: 1, saver: 2, driver: 3 }
-
-async function askRides() {
-  const list = await callLinks('GET /api/didi/getActivityList', {})
-  if (list.code !== 1) return list
-  const links = await Promise.all(
-    Object.entries(places).map(async ([ride, place]) => {
-      const activity = list.data[place]?.activity
-      const reply = activity && (await callLinks('POST /api/didi/getLink', { activity }))
-      return [ride, reply && reply.code === 1 ? reply.data.data.link : ''] as const
-    }),
-  )
-  return { ...list, data: Object.fromEntries(links) }
-}
 
 /** `const ride = useRides()`, and `ride('taxi', '打车')` opens the page where one is called. */
 export function useRides() {
-  const find = useAhead(askRides)
-  return async (ride: keyof typeof places, name: string) => {
-    const reply = await find()
-    if (reply) await onWeb((reply.code === 1 && reply.data[ride]) || '', name)
+  const askList = () => callLinks('GET /api/didi/getActivityList', {})
+  let listed: ReturnType<typeof askList> | undefined
+
+  /** The link service knows each ride by its place on a list. */
+  const useRide = (place: number) =>
+    useAhead(async () => {
+      const list = await (listed ??= askList())
+      if (list.code !== 1) {
+        listed = undefined
+        return list
+      }
+      const activity = list.data[place]?.activity
+      return activity
+        ? mapReply(callLinks('POST /api/didi/getLink', { activity }), ({ data }) => data.link)
+        : { ...list, data: '' }
+    })
+  // The first one on the list is none.
+  const rides = { taxi: useRide(1), saver: useRide(2), driver: useRide(3) }
+
+  return async (ride: keyof typeof rides, name: string) => {
+    const link = await rides[ride]()
+    if (link !== undefined) await onWeb(link, name)
   }
 }
