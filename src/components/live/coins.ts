@@ -33,7 +33,12 @@ export function refusalOf(value: string) {
 /** The coins that somebody has, and how they get more. Call it in a page's setup. */
 export function useCoins() {
   const balance = ref<number>()
-  const pay = usePurchase('recharge', refresh)
+  /** They are paid for, and the server has yet to hear of it. */
+  const isArriving = ref(false)
+  const pay = usePurchase('recharge', () => {
+    isArriving.value = false
+    return refresh()
+  })
 
   /** Tells whether the balance is known now. */
   async function refresh() {
@@ -44,7 +49,9 @@ export function useCoins() {
 
   async function buy(amount: number) {
     const reply = await call('POST /live/recharge', { amount })
-    if (ok(reply)) await pay(reply.data.order_sn)
+    if (!ok(reply)) return
+    const result = await pay(reply.data.order_sn)
+    if (result === 'paid' || result === 'confirming') isArriving.value = true
   }
-  return { balance, refresh, buy }
+  return { balance, isArriving, refresh, buy }
 }

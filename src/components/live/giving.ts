@@ -15,7 +15,7 @@ export function useGiving(room: () => Room | undefined) {
   const onTop = useOnTop()
   /** A late answer opens nothing over what is open by now. */
   const isFree = () => onTop() && !panel.value
-  const { balance, refresh, buy } = useCoins()
+  const { balance, isArriving, refresh, buy } = useCoins()
   const gifts = useLoad(() => call('GET /live/gift', {}), { waits: true })
   const givers = shallowRef<Giver[]>([])
   const panel = ref<Panel>()
@@ -69,7 +69,7 @@ export function useGiving(room: () => Room | undefined) {
     void rank()
   }
 
-  return { balance, buy, gifts, givers, panel, opens, load, choose, accept, showRanking, give }
+  return { balance, isArriving, buy, gifts, givers, panel, opens, load, choose, accept, showRanking, give }
 }
 
 export type Giving = ReturnType<typeof useGiving>
