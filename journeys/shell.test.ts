@@ -250,3 +250,23 @@ test('two quick taps on the back button go back one page', async ({ phone }) => 
   await phone.rest()
   expect(await routes(phone)).toEqual(['pages/index', 'pages/article/details'])
 })
+
+test('who taps twice where something new appears can still read and choose', async ({ phone }) => {
+  const { page, top } = phone
+  await phone.signIn('13800000001')
+  await phone.open('pages/product/goods?id=1')
+  // Whatever appears stays new, however slow the machine is.
+  const content = '.page { animation: none !important } .page * { animation-play-state: paused !important }'
+  const pause = await page.addStyleTag({ content })
+  await phone.rest()
+  const { x, y, width, height } = (await top.getByText('立即购买', { exact: true }).boundingBox())!
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
+  await tap()
+  const done = await top.getByText('完成', { exact: true }).elementHandle()
+  await done!.waitForElementState('stable')
+  await tap()
+  await phone.tap('礼盒版')
+  await pause.evaluate(style => (style as HTMLElement).remove())
+  await phone.tap('完成')
+  await phone.sees('曜石黑-礼盒版')
+})
