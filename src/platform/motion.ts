@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import type { Page } from './pages'
 
 /** While pages move: those that are closed already and can still be seen. */
@@ -18,4 +18,19 @@ export function move(
   moving.value = closes ? [before] : []
   clearTimeout(still)
   still = setTimeout(() => (moving.value = undefined), 250)
+}
+
+/** While what has just opened over a page can't be touched yet. */
+export const opening = ref(false)
+
+let ready = 0
+let wake: ReturnType<typeof setTimeout> | undefined
+
+/** A second quick tap would hit what has opened under the finger. What has to be read first takes longer, in ms. */
+export function holdTaps(time = 400) {
+  if (Date.now() + time < ready) return
+  ready = Date.now() + time
+  opening.value = true
+  clearTimeout(wake)
+  wake = setTimeout(() => (opening.value = false), time)
 }

@@ -1,4 +1,5 @@
 import { inject, onMounted, onUnmounted, provide, watch, type InjectionKey, type Ref } from 'vue'
+import { holdTaps } from './motion'
 import { isShown, topPage, type Moment, type Page } from './pages'
 
 const key: InjectionKey<Page> = Symbol('page')
@@ -57,11 +58,14 @@ export function onLeave(act: () => unknown) {
   onBackPress(() => true, act)
 }
 
-export const closeOnBack = (open: Ref<boolean | undefined>) =>
+/** For what opens over the page: the back button closes it first. */
+export function closeOnBack(open: Ref<boolean | undefined>) {
   onBackPress(
     () => open.value,
     () => (open.value = false),
   )
+  watch(open, open => open && holdTaps(), { flush: 'sync' })
+}
 
 /** Tells how far the page is scrolled, in px. */
 export function onPageScroll(act: (top: number) => void) {

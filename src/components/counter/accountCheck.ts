@@ -2,6 +2,7 @@ import { ref, shallowRef } from 'vue'
 import type { Data } from '@/api'
 import { msg } from '@/corvex'
 import { notify, whileLoading } from '@/platform/feedback'
+import { holdTaps } from '@/platform/motion'
 import { call, ok } from '@/platform/request'
 import { useOnce } from '@/ui/forms/once'
 
@@ -18,8 +19,9 @@ export function useAccountCheck({ checked = true } = {}) {
     const reply = await whileLoading('验证中', call('POST /corvex/user/checkWxId', { wxId: typed }))
     if (!ok(reply)) return
     found.value = { ...reply.data, wxId: typed }
-    if (reply.data.id) asking.value = true
-    else await notify('填写id不存在，请核实后重新输入')
+    if (!reply.data.id) return notify('填写id不存在，请核实后重新输入')
+    asking.value = true
+    holdTaps(800)
   })
   return { wxId, found, asking, check, checking }
 }
