@@ -157,8 +157,11 @@ type Banner = (typeof banners)[string]
 const slope = (from: string, to: string, turned = 0) =>
   `<linearGradient id="ground" gradientTransform="rotate(${turned})"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><rect width="100%" height="100%" fill="url(#ground)"/>`
 
-const slogan = ([title, line, icon]: Banner, x: number, y: number, size: number) =>
-  `<g fill="${icon === 'crown' ? '#f7d9a3' : '#fff'}" font-family="${font}"><text x="${x}" y="${y}" font-size="${size}" font-weight="600">${title}</text><text x="${x}" y="${y + size * 1.08}" font-size="${size * 0.54}">${line}</text></g>`
+/** As large as it may be beside the picture, with a letter of air: Chinese letters are as wide as they are high. */
+function slogan([title, line, icon]: Banner, x: number, y: number, most: number, room = Infinity) {
+  const size = Math.min(most, room / (title.length + 1), room / (line.length + 1) / 0.54)
+  return `<g fill="${icon === 'crown' ? '#f7d9a3' : '#fff'}" font-family="${font}"><text x="${x}" y="${y}" font-size="${size}" font-weight="600">${title}</text><text x="${x}" y="${y + size * 1.08}" font-size="${size * 0.54}">${line}</text></g>`
+}
 
 const banner = (about: Banner) =>
   svg(
@@ -172,7 +175,7 @@ const board = (about: Banner) =>
   svg(
     700,
     351,
-    `${slope(about[3], about[4])}<g fill="#fff" opacity=".1"><circle cx="556" cy="190" r="240"/><circle cx="556" cy="190" r="160"/></g>${slogan(about, 44, 158, 60)}${place(icons[about[2]]!.body, 556, 180, 210, 8)}`,
+    `${slope(about[3], about[4])}<g fill="#fff" opacity=".1"><circle cx="556" cy="190" r="240"/><circle cx="556" cy="190" r="160"/></g>${slogan(about, 44, 158, 60, 430)}${place(icons[about[2]]!.body, 556, 180, 210, 8)}`,
   )
 
 /** A banner that takes less room. */
@@ -188,7 +191,7 @@ const cover = (about: Banner) =>
   svg(
     776,
     436,
-    `${slope(about[3], about[4], 20)}<g fill="#fff" opacity=".1"><circle cx="600" cy="230" r="260"/><circle cx="600" cy="230" r="170"/></g>${slogan(about, 52, 212, 64)}${place(icons[about[2]]!.body, 610, 226, 230, 8)}`,
+    `${slope(about[3], about[4], 20)}<g fill="#fff" opacity=".1"><circle cx="600" cy="230" r="260"/><circle cx="600" cy="230" r="170"/></g>${slogan(about, 52, 212, 64, 470)}${place(icons[about[2]]!.body, 610, 226, 230, 8)}`,
   )
 
 /** The upper part of a poster, with room below for a QR code. */
