@@ -36,9 +36,12 @@ test('what waits shows at once, and follows a payment', async ({ phone }) => {
 
 test('visitors are invited to log in, and come back', async ({ phone }) => {
   await phone.open('pages/user')
-  await phone.tap('待付款')
-  await phone.isAt('pages/user/auth/phone')
-  await phone.page.goBack()
+  for (const own of ['待付款', '收藏中心']) {
+    await phone.tap(own)
+    await phone.isAt('pages/user/auth/phone')
+    await phone.seesNo('请先登录')
+    await phone.page.goBack()
+  }
   await phone.tap('点击头像登录')
   await phone.logIn(member)
   await phone.isAt('pages/user')

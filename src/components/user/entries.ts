@@ -1,6 +1,6 @@
 import type { UserInfo } from '@/api/user'
 import type { EntryLink } from '@/ui/basic/EntryCard.vue'
-import { msg, onWeb, to } from '@/corvex'
+import { auth, msg, onWeb, to } from '@/corvex'
 import type { Link } from '@/pages'
 import { settings } from '@/settings'
 import { common } from '@/store/common'
@@ -14,8 +14,11 @@ const entry = (name: string, icon: string, target: Link | (() => unknown), note?
   ...(typeof target === 'string' ? { page: target } : { open: target }),
 })
 
+/** One that is only there for signed-in users. */
+const ownEntry = (...about: Parameters<typeof entry>): EntryLink => ({ ...entry(...about), own: true })
+
 export const memberEntries = [
-  entry('我的卡券', 'i-fluent-emoji-flat-admission-tickets', '/pages/user/redpacktransfer/couponlogs'),
+  ownEntry('我的卡券', 'i-fluent-emoji-flat-admission-tickets', '/pages/user/redpacktransfer/couponlogs'),
   entry('我的订单', 'i-fluent-emoji-flat-package', '/pages/user/huiyuan/order'),
   entry('zodo', 'i-fluent-emoji-flat-rocket', () => onWeb(settings.businessurl, 'zodo')),
   entry('合伙人', 'i-fluent-emoji-flat-handshake', () => to('/pages/dataInfo')),
@@ -25,12 +28,12 @@ export const memberEntries = [
 export const openTutor = (userinfo?: UserInfo, name = '导师') =>
   Number(userinfo?.superior_id) && !Number(userinfo?.superior_isShow)
     ? msg(`您的${name}未开启展示信息`)
-    : to('/pages/user/newstorecenter/tutor')
+    : auth('/pages/user/newstorecenter/tutor')
 
 export const openSite = () => onWeb(settings.officialurl, 'Dovena官网', 'gw')
 
 export const learningEntries = (userinfo?: UserInfo) => [
-  entry('邀请好友', 'i-fluent-emoji-flat-incoming-envelope', '/pages/user/xuexi/invite', '消费合伙人'),
+  ownEntry('邀请好友', 'i-fluent-emoji-flat-incoming-envelope', '/pages/user/xuexi/invite', '消费合伙人'),
   entry('我的导师', 'i-fluent-emoji-flat-man-teacher-light', () => openTutor(userinfo), '查看导师微信号'),
   entry('Dovena官网', 'i-fluent-emoji-flat-globe-showing-asia-australia', openSite, '查看Dovena官网'),
   entry('商学院', 'i-fluent-emoji-flat-graduation-cap', '/pages/user/xuexi/School', '讲师集结'),
@@ -48,9 +51,9 @@ function shopEntry(userinfo?: UserInfo) {
 }
 
 export const serviceEntries = (waiting: number, openService: () => unknown, userinfo?: UserInfo) => [
-  entry('数据中心', 'i-fluent-emoji-flat-bar-chart', '/pages/user/newstorecenter/index', '商家数据查询'),
+  ownEntry('数据中心', 'i-fluent-emoji-flat-bar-chart', '/pages/user/newstorecenter/index', '商家数据查询'),
   shopEntry(userinfo),
-  entry('收藏中心', 'i-fluent-emoji-flat-star', '/pages/user/fuwu/shoucang', '收藏喜欢的商品'),
+  ownEntry('收藏中心', 'i-fluent-emoji-flat-star', '/pages/user/fuwu/shoucang', '收藏喜欢的商品'),
   entry('用户权益', 'i-fluent-emoji-flat-gem-stone', '/pages/user/fuwu/quanyi', 'Dovena用户权益'),
   { ...entry('联系客服', 'i-fluent-emoji-flat-headphone', openService, '客服服务在线'), badge: waiting },
   entry('平台规则', 'i-fluent-emoji-flat-balance-scale', '/pages/user/fuwu/guize', '请严格遵守'),
@@ -69,8 +72,8 @@ export function plainEntries(openService: () => unknown, userinfo?: UserInfo) {
       ...named('邀请好友'),
       entry('小伙伴', 'i-fluent-emoji-flat-handshake', '/pages/dataInfo'),
       ...named('我的导师', '商家入驻', '商务代办'),
-      entry('收货地址', 'i-fluent-emoji-flat-house', '/pages/user/address/address'),
-      entry('我的收藏', 'i-fluent-emoji-flat-star', '/pages/user/fuwu/shoucang'),
+      ownEntry('收货地址', 'i-fluent-emoji-flat-house', '/pages/user/address/address'),
+      ownEntry('我的收藏', 'i-fluent-emoji-flat-star', '/pages/user/fuwu/shoucang'),
       ...named('用户建议'),
       ...named('联系客服'),
     ],
