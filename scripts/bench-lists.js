@@ -45,30 +45,36 @@ export async function benchLists(browser, url, row) {
       return metrics.find(({ name }) => name === 'TaskDuration').value * 1000
     }
 
-    /** Scrolls from the top until no more rows come; the work for a frame. */
-    const scroll = async () => {
+    /** Scrolls from the top until no more rows come, or for so many frames; the work for one. */
+    const scroll = async (step, most = Infinity) => {
       const before = await worked()
-      const frames = await page.evaluate(async () => {
-        const areas = [...document.querySelectorAll('.page[data-top] *')]
-        const scroller = areas.findLast(
-          area =>
-            /auto|scroll/.test(getComputedStyle(area).overflowY) && area.scrollHeight > area.clientHeight,
-        )
-        scroller.scrollTop = 0
-        let frames = 0
-        for (let still = 0; still < 60; frames++) {
-          const top = scroller.scrollTop
-          scroller.scrollTop += 60
-          await new Promise(requestAnimationFrame)
-          still = scroller.scrollTop === top ? still + 1 : 0
-        }
-        return frames
-      })
+      const frames = await page.evaluate(
+        async ([step, most]) => {
+          const areas = [...document.querySelectorAll('.page[data-top] *')]
+          // Panes beside it may scroll, too.
+          const scroller = areas.findLast(
+            area =>
+              /auto|scroll/.test(getComputedStyle(area).overflowY) &&
+              area.scrollHeight > area.clientHeight &&
+              area.getBoundingClientRect().left === 0,
+          )
+          scroller.scrollTop = 0
+          let frames = 0
+          for (let still = 0; still < 60 && frames < most; frames++) {
+            const top = scroller.scrollTop
+            scroller.scrollTop += step
+            await new Promise(requestAnimationFrame)
+            still = scroller.scrollTop === top ? still + 1 : 0
+          }
+          return frames
+        },
+        [step, most],
+      )
       return `${(((await worked()) - before) / frames).toFixed(1)} ms`
     }
     const target = '< 4 ms: a phone takes four times as long'
-    row(`work for a frame while 1000 ${name} are loaded`, await scroll(), target)
-    row(`work for a frame while the ${name} fly by again`, await scroll(), target)
+    row(`work for a frame while 1000 ${name} are loaded`, await scroll(300), target)
+    row(`work for a frame while the ${name} fly by again`, await scroll(60, 1200), target)
     await context.close()
   }
 }
