@@ -8,16 +8,17 @@ import { user } from '@/store/user'
 export interface Fault {
   text: string
   again: boolean
+  /** The server said nothing that counts. */ lost?: boolean
   /** It is there for whoever signs in. */ login?: boolean
 }
 
-export const unreached: Fault = { text: '网络不给力', again: true }
+export const unreached: Fault = { text: '网络不给力', again: true, lost: true }
 
 /** Tells a refusal, which has its reason, from a server that wasn't reached. */
 export const faultOf = ({ code, status, msg }: Refused): Fault =>
   code === undefined && status !== 401 && status !== 402
     ? status
-      ? { text: '服务器开小差了', again: true }
+      ? { text: '服务器开小差了', again: true, lost: true }
       : unreached
     : { text: msg || '暂时无法查看', again: code === 4001, ...(status === 401 && { login: true }) }
 
