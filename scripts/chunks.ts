@@ -1,8 +1,10 @@
+import { join } from 'node:path'
+
 interface Graph {
   getModuleInfo(id: string): { importedIds: string[]; dynamicallyImportedIds: string[] } | null
 }
 
-const links = `${import.meta.dirname.replace(/scripts$/, 'src')}/linked.ts`
+const links = join(import.meta.dirname, '../src/linked.ts')
 /** A store's page needs nearly all that many pages share. */
 const isQuick = (page: string) => !page.endsWith('/shop/index.vue')
 

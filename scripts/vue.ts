@@ -20,11 +20,15 @@ const start = () => `
   } catch {}
   if (vue.isKept) document.write('<script defer src="' + vue.file + '"><\\/script>')`
 
-/** Code that puts what a file exports there instead. */
+/** Code that puts what a file exports there instead, if it exports anything. */
 function partsOf({ code }: { code: string }, place: string) {
-  const [given = '', names = ''] = /export\s*\{([^}]*)\};?\s*$/.exec(code) ?? []
-  return `${code.slice(0, code.length - given.length)}${place}={${names.replace(/([\w$]+) as ([\w$]+)/g, '$2:$1')}}`
+  const [given, names = ''] = /export\s*\{([^}]*)\};?\s*$/.exec(code) ?? []
+  return (
+    given && `${code.slice(0, -given.length)}${place}={${names.replace(/([\w$]+) as ([\w$]+)/g, '$2:$1')}}`
+  )
 }
+
+const nameOf = (file: string) => file.replace(/.*\//, '')
 
 /**
  * Until a file that the document asks for begins to come, a slow network could have brought 30 KB more of the document.
@@ -39,24 +43,26 @@ export const vueAhead: Plugin = {
       const vue = chunks.find(({ name }) => name === 'vue')!
       const helpers = chunks.find(({ name }) => name === 'rolldown-runtime')!
       file = vue.fileName
-      code = `vue.parts||(()=>{${partsOf(vue, 'vue.parts')}})(),(()=>{${partsOf(helpers, 'vue.parts.helpers')}})()`
-      if (vue.imports.length || /<\/?script/.test(code)) this.error("Vue doesn't fit into the document.")
+      const [parts, tools] = [partsOf(vue, 'vue.parts'), partsOf(helpers, 'vue.parts.helpers')]
+      code = `vue.parts||(()=>{${parts}})(),(()=>{${tools}})()`
+      if (!parts || !tools || vue.imports.length || /<\/?script/.test(code))
+        this.error("Vue doesn't fit into the document.")
       vue.code = code
       delete bundle[helpers.fileName]
 
-      const sources = { [vue.fileName]: 'vue()', [helpers.fileName]: 'vue().helpers' }
+      const sources: Record<string, string> = {
+        [nameOf(file)]: 'vue()',
+        [nameOf(helpers.fileName)]: 'vue().helpers',
+      }
       for (const chunk of chunks) {
-        chunk.imports = chunk.imports.filter(needed => !(needed in sources))
-        for (const [file, source] of Object.entries(sources)) {
-          const name = file.replace(/.*\//, '')
-          chunk.code = chunk.code.replace(
-            /import\s*\{([^}]*)\}\s*from\s*"\.\/([^"]+)";?/g,
-            (whole, parts: string, from: string) =>
-              from === name ? `const{${parts.replaceAll(' as ', ':')}}=${source};` : whole,
-          )
-          if (chunk.code.includes(name))
-            this.error(`${chunk.fileName} takes ${name} in a way that isn't known here.`)
-        }
+        chunk.imports = chunk.imports.filter(needed => !(nameOf(needed) in sources))
+        chunk.code = chunk.code.replace(
+          /import\s*\{([^}]*)\}\s*from\s*"\.\/([^"]+)";?/g,
+          (whole, parts: string, from: string) =>
+            from in sources ? `const{${parts.replaceAll(' as ', ':')}}=${sources[from]};` : whole,
+        )
+        const missed = Object.keys(sources).find(name => chunk.code.includes(name))
+        if (missed) this.error(`${chunk.fileName} takes ${missed} in a way that isn't known here.`)
       }
     },
   },
