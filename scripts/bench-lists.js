@@ -11,6 +11,39 @@ const lists = {
 }
 
 /**
+ * A list of so many pages, with the same few rows again and again, each time with numbers of their own.
+ * @param {import('@playwright/test').Page} page
+ * @param {string} asks What the page asks for it.
+ * @param {number} pages
+ */
+export async function repeatRows(page, asks, pages, change = row => row) {
+  let first
+  await page.route(asks, async route => {
+    const current_page = Number(new URL(route.request().url()).searchParams.get('page'))
+    first ??= await (await route.fetch()).json()
+    const rows = first.data.data
+    const data = Array.from({ length: 10 }, (_, index) =>
+      change({ ...rows[index % rows.length], id: current_page * 1000 + index }),
+    )
+    await route.fulfill({
+      json: { ...first, data: { ...first.data, data, current_page, last_page: pages } },
+    })
+  })
+}
+
+/**
+ * Tells how long the page has been at work, in ms on the processor: other programs that run beside it don't count.
+ * @param {import('@playwright/test').CDPSession} devtools
+ */
+export async function watchWork(devtools) {
+  await devtools.send('Performance.enable', { timeDomain: 'threadTicks' })
+  return async () => {
+    const { metrics } = await devtools.send('Performance.getMetrics')
+    return metrics.find(({ name }) => name === 'TaskDuration').value * 1000
+  }
+}
+
+/**
  * @param {import('@playwright/test').Browser} browser
  * @param {string} url
  * @param {(name: string, measured: unknown, target: string) => void} row
@@ -23,27 +56,11 @@ export async function benchLists(browser, url, row) {
     const page = await context.newPage()
     const rest = watchRest(page)
 
-    // The same ten rows again and again, each time with numbers of their own.
-    let first
-    await page.route(list.asks, async route => {
-      const current_page = Number(new URL(route.request().url()).searchParams.get('page'))
-      first ??= await (await route.fetch()).json()
-      const rows = Array.from({ length: 10 }, (_, index) => first.data.data[index % first.data.data.length])
-      const data = rows.map((row, index) => ({ ...row, id: current_page * 1000 + index }))
-      await route.fulfill({
-        json: { ...first, data: { ...first.data, data, current_page, last_page: pages } },
-      })
-    })
+    await repeatRows(page, list.asks, pages)
     await page.goto(`${url}/#/${list.at}`)
     await rest()
 
-    // Time on the processor: other programs that run beside it don't count.
-    const devtools = await context.newCDPSession(page)
-    await devtools.send('Performance.enable', { timeDomain: 'threadTicks' })
-    const worked = async () => {
-      const { metrics } = await devtools.send('Performance.getMetrics')
-      return metrics.find(({ name }) => name === 'TaskDuration').value * 1000
-    }
+    const worked = await watchWork(await context.newCDPSession(page))
 
     /** Scrolls from the top until no more rows come, or for so many frames; the work for one. */
     const scroll = async (step, most = Infinity) => {

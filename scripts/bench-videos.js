@@ -1,5 +1,6 @@
 // How short videos follow a finger, and what two hundred of them leave behind.
 import { readFileSync } from 'node:fs'
+import { repeatRows, watchWork } from './bench-lists.js'
 import { ms, slowNetwork } from './bench-starts.js'
 import { drag, enterWorld, phone } from './phone.js'
 
@@ -31,20 +32,9 @@ export async function benchVideos(browser, url, row) {
   await enterWorld(context, url)
   const page = await context.newPage()
 
-  // The same few again and again, each at an address of its own: else they would come from the browser's cache.
-  let first
-  await page.route('**/find/find/getList?**', async route => {
-    const current_page = Number(new URL(route.request().url()).searchParams.get('page'))
-    first ??= await (await route.fetch()).json()
-    const data = Array.from({ length: 10 }, (_, index) => {
-      const post = first.data.data[index % first.data.data.length]
-      const id = current_page * 1000 + index
-      return { ...post, id, video: { ...post.video, url: `${post.video.url}?${id}` } }
-    })
-    await route.fulfill({
-      json: { ...first, data: { ...first.data, data, current_page, last_page: count / 10 } },
-    })
-  })
+  // Each at an address of its own: else they would come from the browser's cache.
+  const apart = post => ({ ...post, video: { ...post.video, url: `${post.video.url}?${post.id}` } })
+  await repeatRows(page, '**/find/find/getList?**', count / 10, apart)
   await page.goto(`${url}/#/pages/apps/find/details/video?id=1000`)
   await page.waitForTimeout(3000)
 
@@ -85,12 +75,7 @@ export async function benchVideos(browser, url, row) {
   }
   const few = await memory()
 
-  // Time on the processor: other programs that run beside it don't count.
-  await devtools.send('Performance.enable', { timeDomain: 'threadTicks' })
-  const worked = async () => {
-    const { metrics } = await devtools.send('Performance.getMetrics')
-    return metrics.find(({ name }) => name === 'TaskDuration').value * 1000
-  }
+  const worked = await watchWork(devtools)
   await page.evaluate(() => {
     window.frames = 0
     const next = () => requestAnimationFrame(next, window.frames++)
