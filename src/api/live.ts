@@ -5,7 +5,7 @@ import type { GoodsCard } from './product'
 export interface Live {
   id: number
   /** What its frames, messages and orders go by. */
-  liveid: string
+  liveid: number | string
   /** 0 about to begin, 1 on air, 2 over, 5 announced. */
   state: number
   /** Where it can be watched, joined by ",": the small picture first, the whole one fourth. */
@@ -85,15 +85,15 @@ export interface LiveApi {
   'GET /corvex/live/play': { send: { id: string }; data: Room }
   /** Names the password of a room. */
   'POST /corvex.live/enter': { send: { id: number; password: string }; data: null }
-  'POST /corvex.live/joinGroup': { send: { liveid: string }; data: null }
+  'POST /corvex.live/joinGroup': { send: { liveid: Live['liveid'] }; data: null }
   /** `rtmp` is the anchor. */
-  'GET /corvex/live/unload': { send: { group: string; type: 'play' | 'rtmp' }; data: null }
-  'GET /corvex/live/leaveGroup': { send: { group: string; type: '' }; data: null }
-  'GET /corvex/live/send': { send: { message: string; group: string }; data: null }
+  'GET /corvex/live/unload': { send: { group: Live['liveid']; type: 'play' | 'rtmp' }; data: null }
+  'GET /corvex/live/leaveGroup': { send: { group: Live['liveid']; type: '' }; data: null }
+  'GET /corvex/live/send': { send: { message: string; group: Live['liveid'] }; data: null }
   'GET /corvex/live/like': { send: { id: string }; data: null }
   /** Asks the anchor to tell more about the goods at this place, from 1. */
-  'GET /corvex/live/seek': { send: { group: string; goods_index: number }; data: null }
-  'GET /corvex/live/follow': { send: { user_no: string; group: string }; data: null }
+  'GET /corvex/live/seek': { send: { group: Live['liveid']; goods_index: number }; data: null }
+  'GET /corvex/live/follow': { send: { user_no: string; group: Live['liveid'] }; data: null }
   /** Ends the room when its anchor asks. For all others it sums up what has been. */
   'GET /corvex/live/endLive': { send: { id: string }; data: Live & { goodsnum: number } }
   'GET /corvex.live/detail': { send: { liveid: string }; data: Foreshow }
@@ -111,7 +111,7 @@ export interface LiveApi {
   /** The coins that one has. */
   'GET /live/getBalance': { send: Nothing; data: { balance: number } }
   'POST /corvex.live/sendGift': {
-    send: { live_id: string; gift_id: number; quantity: number }
+    send: { live_id: Live['liveid']; gift_id: number; quantity: number }
     data: null
   }
   'GET /live/giftRanking': { send: { live_id: number }; data: { ranking: Giver[] } }

@@ -98,7 +98,8 @@ export function liveRecord(world: World, room: Room, visitor?: number): api.Live
   const open = isAdmitted(world, room, visitor)
   const address = (name: string) => `/${liveid}-${key}/${name}.m3u8`
   return {
-    ...{ id, liveid, state, content, image, like, views },
+    // Frames carry it as a text. Apps have to take both.
+    ...{ id, liveid: Number(liveid), state, content, image, like, views },
     liveurl: open && state === 1 ? ['preview', 'low', 'high', 'live'].map(address).join(',') : '',
     recordurl: open && isRecorded(world, room) ? address('record') : '',
     shop: { id: room.shop_id, avatar, shopname },

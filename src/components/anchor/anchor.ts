@@ -1,6 +1,7 @@
 import { onUnmounted, reactive, ref, shallowRef } from 'vue'
 import type { LiveFrame } from '@/api/frames'
 import type { Foreshow, Giver, Live, Stage, Start } from '@/api/live'
+import { isAbout } from '@/components/live/messages'
 import { back } from '@/corvex'
 import { ask, notify, toast, whileLoading } from '@/platform/feedback'
 import { listen } from '@/platform/events'
@@ -109,7 +110,7 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
 
   function hear(frame: LiveFrame) {
     onFrame(frame)
-    if (String(frame.group) !== room.value?.liveid) return
+    if (!isAbout(frame, room.value)) return
     if (frame.message.type === 'publish') arrive?.()
     if (frame.message.type === 'publish_done') mend()
     Object.assign(counts, { online: frame.online, like: frame.like })

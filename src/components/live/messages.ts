@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import type { LiveFrame } from '@/api/frames'
+import type { Live } from '@/api/live'
 
 export interface Line {
   key: number
@@ -11,6 +12,10 @@ const platform: Omit<Line, 'key'> = {
   form: { id: 0, nickname: '平台提醒' },
   text: '欢迎来到直播间，直播间内禁止未成年人打赏礼物或进行直播/连麦，禁止主播诱导观众私下交易，直播及连麦时禁止出现违法违规、色情低俗、抽烟酗酒等内容。发现违规直播请及时向平台反馈。',
 }
+
+/** Frames may name their room by a number where the room's own record has a text, or the other way round. */
+export const isAbout = ({ group }: Pick<LiveFrame, 'group'>, room?: Pick<Live, 'liveid'>) =>
+  room !== undefined && String(group) === String(room.liveid)
 
 const spoken = ['msg', 'seek', 'follow', 'review']
 

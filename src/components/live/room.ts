@@ -8,6 +8,7 @@ import { replacePage } from '@/platform/pages'
 import { call, isLost, ok } from '@/platform/request'
 import { user } from '@/store/user'
 import { faultOf, type Fault } from '@/ui/lists/load'
+import { isAbout } from './messages'
 
 /** Who turns back at once comes in only after they have gone out: the server might hear of it in another order. */
 let leaving: Promise<unknown> | undefined
@@ -32,7 +33,7 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
   })
 
   /** The group that was joined. */
-  let group = ''
+  let group: Room['liveid'] = ''
   let visit = 0
 
   async function load() {
@@ -65,7 +66,7 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
 
   function hear(frame: LiveFrame) {
     onFrame(frame)
-    if (!room.value || ![1, 2].includes(state.value) || String(frame.group) !== room.value.liveid) return
+    if (!room.value || ![1, 2].includes(state.value) || !isAbout(frame, room.value)) return
     if (frame.message.type === 'end') return void replacePage(`/pages/page/end_live?id=${room.value.id}`)
     if (frame.message.type === 'update' && state.value === 1)
       room.value.goods = frame.message.data as Room['goods']
