@@ -114,7 +114,7 @@ export const billKinds: Record<'mobile' | 'power', Kind> = {
         account,
         product_id: id,
         ...place,
-        type: price === amount ? 0 : 1,
+        type: Number(price) === Number(amount) ? 0 : 1,
       }),
   },
 }
