@@ -18,7 +18,7 @@ export interface DealDetail {
   price: string
   old: string
   gain?: string
-  sold: number
+  /** Some marketplaces say it in words, as "10万+". */ sold: number | string
   coupon?: { money: string; from: string; until: string }
   shop: string
   /** What people think of the shop, by what it is. */

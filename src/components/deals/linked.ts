@@ -51,7 +51,7 @@ export function linked(type: LinkedMarket): Source {
         price: goods.min_normal_price,
         old: goods.price,
         gain: Number(goods.commission) ? `赚${goods.commission}` : undefined,
-        sold: Number(goods.sales_tip) || 0,
+        sold: goods.sales_tip || 0,
         shop: goods.mall_name,
         scores: goods.desc_txt ? { 宝贝描述: goods.desc_txt } : {},
       })),
