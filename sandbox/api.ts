@@ -98,7 +98,7 @@ function refuseTwice(world: World, words: string) {
 }
 
 /** Asked by whole address, without a signature. */
-const isOpen = (path: string) => /^\/(Captcha\/|merch_pay\/pay(ment(2|V5)?|Active)$)/.test(path)
+const isOpen = (path: string) => /^\/(Captcha\/|merch_pay\/pay(ment(2|V5)|Active)$)/.test(path)
 
 /** The app signs a query that stands in the path as a part of the path, and what it sends beside it as fields. */
 function isSigned(

@@ -26,12 +26,14 @@ function pay(
   const way = trade_type === 'A_JSAPI' ? 'alipay' : 'wechat'
   const { length } = world.sales
   const sale = sell(world, me().id, store, { money: String(money), attempt, way, mark, ...wish })
-  const numbers = { logs_id: sale.id, remark: sale.id }
   if (sale.state !== 'open')
-    return granted(numbers, world.sales.length === length ? '订单已支付' : '红包支付成功')
+    return granted({ logs_id: sale.id }, world.sales.length === length ? '订单已支付' : '红包支付成功')
   const { trade_no: pay_no, real_price: amount } = sale
   return granted(
-    { ...numbers, pay_info: orderInfo(world, { way, pay_no, amount }, [{ title: store.shopname }]) },
+    {
+      ...(way === 'alipay' ? { remark: sale.id } : { logs_id: sale.id }),
+      pay_info: orderInfo(world, { way, pay_no, amount }, [{ title: store.shopname }]),
+    },
     '',
   )
 }
@@ -72,11 +74,11 @@ export const counterAnswers: Answers<CounterApi> = {
     if (!send.is_not_pay) return pay(question, send)
     // The daily gift: the platform pays.
     const { id: user } = me()
-    const { id, shopname: title } = storeOf(world, send.shop_id)
+    const { shopname: title } = storeOf(world, send.shop_id)
     const ref = `claim ${today(world)}`
     if (world.ledger.some(entry => entry.user === user && entry.ref === ref)) refuse('您今日已经领取')
     book(world, { user, account: 'dz_redpacket', amount: '0.01', kind: 'daily', title, ref })
-    return granted({ logs_id: id, remark: id }, '领取成功')
+    return granted({}, '领取成功')
   },
 
   'POST /merch_pay/applyPay': ({ world, me, send }) => {

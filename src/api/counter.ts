@@ -35,13 +35,13 @@ export interface ScanPayRequest {
 }
 
 /**
- * What to hand to the payment service, and the number of the payment. Pages tell by the message that vouchers have paid
- * ("红包支付成功"), or an earlier try of the same attempt ("订单已支付").
+ * What to hand to the payment service, and the number of the payment: as `remark` where Alipay is to pay. Pages tell by
+ * the message that vouchers have paid ("红包支付成功"), or an earlier try of the same attempt ("订单已支付").
  */
 export interface ScanPayReply {
   pay_info?: string
-  logs_id: number
-  remark: number
+  logs_id?: number
+  remark?: number
 }
 
 /** What came of a payment. Amounts are decimal texts. */

@@ -16,9 +16,9 @@ import { useOnce } from '@/ui/forms/once'
 import type { Bill } from './bill'
 import type { CashierOptions } from './cashiers'
 
-/** Paid, with the number of the payment; `covered` when vouchers did it. */
+/** Paid, with the number of the payment, if it was told; `covered` when vouchers did it. */
 interface Paid {
-  logid: number
+  logid?: number
   covered?: boolean
   /** This is what an earlier try has paid, and nobody knew. */
   before?: boolean
@@ -33,12 +33,14 @@ interface Gates {
   askMore: () => void
 }
 
-/** Merchants' payments go by whole address, without a signature. */
+/** The pages that a code opens pay by whole address, without a signature. */
 const post = (endpoint: keyof CounterPayments, data: object) =>
-  callUrl<ScanPayReply>(settings.appurl.replace(/\/$/, '') + endpoint.replace('POST ', ''), {
-    method: 'POST',
-    data,
-  })
+  endpoint === 'POST /merch_pay/payment'
+    ? call(endpoint, data as ScanPayRequest)
+    : callUrl<ScanPayReply>(settings.appurl.replace(/\/$/, '') + endpoint.replace('POST ', ''), {
+        method: 'POST',
+        data,
+      })
 
 /** The gift of the day counts as a payment of a cent that nobody makes. The server gives it once. */
 export const claimAt = (shop_id: string) =>
@@ -72,7 +74,7 @@ function useAttempts() {
     if (msg === '红包支付成功') return settled({ logid: Number(data?.logs_id), covered: true })
     if (reply.code === undefined && !reply.told) return void tell('网络不给力，请重试，不会重复扣款')
     if (reply.code !== 1) return void (reply.told || tell(msg || '支付失败'))
-    const { pay_info, logs_id: logid } = reply.data
+    const { pay_info, remark, logs_id: logid = remark } = reply.data
     if (msg === '订单已支付') return settled({ logid, before: true })
     if (!pay_info) return void tell(msg || '支付失败')
     if (!service) return void tell('消费券余额不足抵扣')
@@ -91,8 +93,8 @@ const texts = {
   unknown: '支付结果确认中，再次付款不会重复扣款',
 }
 
-const isPaid = async (logid: number) =>
-  (await call('GET /merch_pay/payResult', { logid: String(logid) })).code === 1
+const isPaid = async (logid?: number) =>
+  Boolean(logid) && (await call('GET /merch_pay/payResult', { logid: String(logid) })).code === 1
 
 /** Has the customer pay a bill, and shows what came of it. Call it in a page's setup. */
 export function useTill(
