@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Order } from '@/api/order'
+import type { Order, OrderGoods } from '@/api/order'
 import { asMall, couponPrice, payTypeOf, stateOf, stateTime } from './states'
 
 const now = 1_750_000_000
@@ -36,8 +36,16 @@ test.each([
   [5, '交易成功', '待评论'],
   [7, '订单已关闭', '交易关闭'],
 ])('the server’s state %i of a group buy reads %s', (state, list, details) =>
-  expect(stateOf(asMall({ state } as Order).state, 'groups')).toMatchObject({ list, details }),
+  expect(stateOf(asMall({ state, goods: [] as OrderGoods[] } as Order).state, 'groups')).toMatchObject({
+    list,
+    details,
+  }),
 )
+
+test('goods that were bought together cost what the team paid', () => {
+  const goods = [{ group_price: '8.00' }] as OrderGoods[]
+  expect(asMall({ state: 3, goods } as Order).goods[0]!.price).toBe('8.00')
+})
 
 test('the free mall counts in free coupons', () => {
   const order = { shop_id: 3, pay: { order_price: '0.00', coupons_price: '3.00', pay_type: 3 } } as Order

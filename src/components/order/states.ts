@@ -3,7 +3,7 @@ import { freeShop } from '@/api/shop'
 import { untilText } from '@/corvex'
 import { bcadd, bcmul } from '@/corvex/sums'
 import { isConfirming } from '@/platform/charge'
-import type { OrderKind } from './kind'
+import { kindOf, type OrderKind } from './kind'
 
 /** How the list and the order's page name a state. */
 const states: Record<number, [list: string, details: string, icon: string]> = {
@@ -29,7 +29,12 @@ const mallStates: Record<number, OrderState> = { 2: 8, 3: 2, 4: 3, 5: 4 }
 export const asMall = (order: Order): Order => ({
   ...order,
   state: mallStates[order.state] ?? order.state,
+  goods: order.goods.map(line => ({ ...line, price: line.group_price ?? line.price })),
 })
+
+/** What was bought in the free mall counts in free coupons. Group buys always cost money. */
+export const isFree = (order: Pick<Order, 'shop_id' | 'goods'>) =>
+  order.shop_id === freeShop && kindOf(order) === 'goods'
 
 export const stateOf = (state: number, kind: OrderKind = 'goods') => {
   const [list = '', details = '', icon = ''] = (kind === 'groups' ? groupStates : states)[state] ?? []
