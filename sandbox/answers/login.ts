@@ -19,6 +19,11 @@ function enter(world: World, person: Person, client_id?: string | null) {
   return { userinfo: userinfo(world, person, token) }
 }
 
+function noteInviter(world: World, { id }: Person, code: string) {
+  const inviter = personByInviteCode(world, code)
+  if (inviter) acceptInviter(world, id, inviter.id)
+}
+
 export const loginAnswers: Answers<LoginApi> = {
   /** Whoever holds the phone may come in; a number that is new here gets an account. */
   'POST /corvex/user/mobilelogin': ({ world, send }) => {
@@ -32,8 +37,7 @@ export const loginAnswers: Answers<LoginApi> = {
     useCode(world, invited ? ['register', 'thirdbindmobile'] : 'register', send.mobile, send.captcha)
     const person = join(world, send.mobile)
     if (!invited) return enter(world, person, send.client_id)
-    const inviter = personByInviteCode(world, send.invite_code)
-    if (inviter) acceptInviter(world, person.id, inviter.id)
+    noteInviter(world, person, send.invite_code)
     return { userinfo: userinfo(world, person, '') }
   },
 
@@ -70,6 +74,7 @@ export const loginAnswers: Answers<LoginApi> = {
     useUp(world, proof)
     const thirds = { [service]: { openid, nickname } }
     const person = known ?? join(world, '', { nickname, avatar, gender: gender ? 1 : 0, thirds })
+    if (!known && 'code' in send) noteInviter(world, person, send.invite_code)
     // An account that was only named for payouts doesn't let anybody in.
     if (!person.thirds[service]?.openid)
       person.thirds[service] = { ...person.thirds[service], openid, nickname }

@@ -39,11 +39,14 @@ export interface LoginApi {
 
   /**
    * With an account of another service. Who comes with `loginData` and isn't known yet (`binding` 0) is asked for a
-   * profile first; `token` goes with that. The others get an account at once.
+   * profile first; `token` goes with that. The others get an account at once. Those who come with the `code` of their
+   * browser also name who has sent them the link.
    */
   'POST /corvex/user/third': {
-    send: { platform: string } & (Proof | { code: string; type?: 1 } | ({ loginData: Proof } & Client))
-    data: { binding: 0; token: string } | ({ binding: 1; token: string } & Login)
+    send: { platform: string } & (
+      Proof | { code: string; type?: 1; invite_code: string } | ({ loginData: Proof } & Client)
+    )
+    data: { binding: 0; token: string; userinfo?: undefined } | ({ binding: 1; token: string } & Login)
   }
   'POST /corvex/user/perfect': {
     send: { token: string; avatarUrl: string; nickName: string; gender: number }

@@ -9,7 +9,11 @@ const start = async (agent: string, address: string) => {
   return import('./account')
 }
 
-beforeEach(() => sessionStorage.clear())
+beforeEach(() => {
+  sessionStorage.clear()
+  // Whoever has sent the link.
+  localStorage.setItem('invite_code', JSON.stringify('800004'))
+})
 
 test.each([
   [
@@ -17,14 +21,14 @@ test.each([
     'weixin',
     'https://open.weixin.qq.com/connect/oauth2/authorize?appid=wx1&redirect_uri=http%3A%2F%2Fapp%2F%23%2Flogin&',
     (state: string) => `http://app/?code=old&state=old&code=c%2F1&state=${state}#/login`,
-    { platform: 'h5_weixin', type: 1, code: 'c/1' },
+    { platform: 'h5_weixin', type: 1, code: 'c/1', invite_code: '800004' },
   ],
   [
     'AlipayClient/10.5',
     'alipay',
     'https://openauth.alipay.com/oauth2/publicAppAuthorize.htm?app_id=ali1&scope=auth_base&',
     (state: string) => `http://app/#/login?auth_code=c1&state=${state}`,
-    { platform: 'h5_alipay', code: 'c1' },
+    { platform: 'h5_alipay', code: 'c1', invite_code: '800004' },
   ],
 ] as const)(
   '%s asks on a page of its own, and comes back with a code that counts once',

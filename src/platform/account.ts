@@ -38,7 +38,7 @@ const reachable: Record<typeof environment, Service[]> = {
 export const services = reachable[environment]
 
 /** What shows the server whose account it is: tokens, or the code that a browser came back with. */
-export type Account = { platform: string } & (Proof | { code: string; type?: 1 })
+export type Account = { platform: string } & (Proof | { code: string; type?: 1; invite_code: string })
 
 const profiles = new Map<string, Profile>()
 

@@ -2,7 +2,7 @@
 
 import { settings } from '@/settings'
 import { environment } from './environment'
-import { randomId } from './storage'
+import { randomId, storage } from './storage'
 import { withQuery } from './url'
 
 const { appid, alipayid } = settings
@@ -61,7 +61,7 @@ export function askBrowser() {
   if (!browser) return
   const code = returnedCode()
   sessionStorage.removeItem(key)
-  if (code) return { ...browser.account, code }
+  if (code) return { ...browser.account, code, invite_code: storage.get('invite_code') ?? '' }
   const state = randomId()
   sessionStorage.setItem(key, state)
   location.assign(browser.page(location.href, state))
