@@ -46,6 +46,18 @@ test('a page that failed is asked for again, and the end asks for nothing', asyn
   expect(list).toMatchObject({ state: 'end' })
 })
 
+test('a list that tells no last page ends with one that brings nothing new', async () => {
+  const served = [['a', 'b'], ['c'], ['c']]
+  const ask = vi.fn(async (page: number) => {
+    const data = served[page - 1]!.map(id => ({ id }))
+    return { code: 1, data: { data } } as Reply<never>
+  })
+  const list = usePagedList<Row>(ask)
+  for (let turn = 0; turn < 5; turn++) await list.more()
+  expect(list).toMatchObject({ items: [{ id: 'a' }, { id: 'b' }, { id: 'c' }], state: 'end' })
+  expect(ask).toHaveBeenCalledTimes(3)
+})
+
 test('a page that got lost comes once the server answers anything', async () => {
   let isAway = true
   const page = { data: [{ id: 'a' }], total: 1, current_page: 1, last_page: 1, per_page: 1 }

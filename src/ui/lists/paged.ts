@@ -26,6 +26,10 @@ export interface PagedList<T> {
 
 type Ask<T> = (page: number) => Promise<Reply<Paged<T>>>
 
+/** Is there more behind a page that brought so many rows? Some lists tell no last page, and end with one that brings none. */
+const hasMore = ({ current_page = 1, last_page }: Partial<Paged<unknown>>, rows: number) =>
+  last_page === undefined ? rows > 0 : current_page < last_page
+
 /**
  * A list that the server hands out page by page. An answer to an older question is dropped, and a page that failed can
  * be asked for again; one that got lost is, once the server answers anything. Rows may come and go meanwhile: none stands
@@ -54,15 +58,16 @@ export function usePagedList<T>(ask: Ask<T>, keyOf = (row: T) => (row as { id: u
       if (list.items.length) ok(reply)
       return
     }
-    const { data, total, current_page, last_page } = reply.data
+    const { data, total } = reply.data
     page = next
     const known = new Set(next === 1 ? [] : list.items.map(keyOf))
-    list.items = next === 1 ? data : [...list.items, ...data.filter(row => !known.has(keyOf(row)))]
+    const fresh = data.filter(row => !known.has(keyOf(row)))
+    list.items = next === 1 ? data : [...list.items, ...fresh]
     count = list.items.length
     list.stale = false
     list.fault = undefined
     list.total = total
-    list.state = current_page < last_page ? 'more' : 'end'
+    list.state = hasMore(reply.data, fresh.length) ? 'more' : 'end'
   }
 
   async function renew() {
@@ -77,9 +82,9 @@ export function usePagedList<T>(ask: Ask<T>, keyOf = (row: T) => (row as { id: u
     const pages = replies.flatMap(({ code, data }) => (code === 1 ? data : []))
     list.items = [...new Map(pages.flatMap(({ data }) => data).map(row => [keyOf(row), row])).values()]
     count = list.items.length
-    const { total, current_page, last_page } = pages.at(-1)!
-    list.total = total
-    list.state = current_page < last_page ? 'more' : 'end'
+    const last = pages.at(-1)!
+    list.total = last.total
+    list.state = hasMore(last, last.data.length) ? 'more' : 'end'
   }
 
   const list: PagedList<T> = reactive({
