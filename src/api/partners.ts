@@ -51,7 +51,7 @@ export interface PartnersApi {
       shopname?: string
       city_id?: number | ''
     }
-    data: { fans_list: (Partner & Partial<StorePartner>)[]; totalCount: number }
+    data: { fans_list?: (Partner & Partial<StorePartner>)[]; totalCount: number }
   }
   /** The orders are those of partners, or with `role` 2 what was paid at the user's store. */
   'POST /corvex/user/todayCount': {

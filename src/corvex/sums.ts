@@ -4,7 +4,8 @@ import Big from 'big.js'
 
 type Amount = string | number
 
-const big = (value: Amount) => new Big(value === '' ? 0 : value)
+/** Servers leave an amount empty, or out, where there is none. */
+const big = (value: Amount) => new Big(value || 0)
 
 export const bcadd = (a: Amount, b: Amount) => big(a).plus(big(b)).toFixed()
 export const bcsub = (a: Amount, b: Amount) => big(a).minus(big(b)).toFixed()

@@ -12,6 +12,7 @@ test.each([
   [bcmul('19.99', 3), '59.97'],
   [bcdiv(8.5, 10), '0.85'],
   [bcadd('', '5.50'), '5.5'],
+  [bcadd(null as unknown as string, '5.50'), '5.5'],
   [money('5.505'), '5.51'],
   [getRedPercent(3), '15'],
   [multiplyAndTrimDecimals('1.999', 5), '9.99'],

@@ -14,7 +14,7 @@ export function usePartners(
   const ask = (page: number) =>
     mapReply(call('GET /corvex.user/fans', { ...question(), page }), ({ fans_list, totalCount }) => {
       count.value = totalCount || (count.value ?? 0)
-      return fans_list
+      return fans_list ?? []
     })
   const list = usePagedList<AnyPartner>(page => untilEmpty(page, ask(page)))
   return { list, count }
