@@ -58,6 +58,19 @@ test('a list that tells no last page ends with one that brings nothing new', asy
   expect(ask).toHaveBeenCalledTimes(3)
 })
 
+test('rows that come without their numbers all stand there', async () => {
+  const ask = async (current_page: number) =>
+    ({
+      code: 1,
+      data: { data: [{ memo: '补贴' }, { memo: '补贴' }], current_page, last_page: 2 },
+    }) as Reply<never>
+  const list = usePagedList<Row>(ask)
+  await list.refresh()
+  await list.more()
+  await list.renew()
+  expect(list.items).toHaveLength(4)
+})
+
 test('a page that got lost comes once the server answers anything', async () => {
   let isAway = true
   const page = { data: [{ id: 'a' }], total: 1, current_page: 1, last_page: 1, per_page: 1 }

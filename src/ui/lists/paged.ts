@@ -38,7 +38,10 @@ const hasMore = ({ current_page = 1, last_page }: Partial<Paged<unknown>>, rows:
  */
 export function usePagedList<T extends { id: unknown }>(ask: Ask<T>): PagedList<T>
 export function usePagedList<T>(ask: Ask<T>, keyOf: (row: T) => unknown): PagedList<T>
-export function usePagedList<T>(ask: Ask<T>, keyOf = (row: T) => (row as { id: unknown }).id): PagedList<T> {
+export function usePagedList<T>(
+  ask: Ask<T>,
+  keyOf: (row: T) => unknown = row => (row as { id: unknown }).id ?? row,
+): PagedList<T> {
   let question = 0
   let page = 0
   /** How many rows stood there when the last page had come. */
