@@ -1,6 +1,6 @@
 import type { OrderGoods } from '@/api/order'
 import { money } from '@/corvex'
-import { bcadd, bcmul } from '@/corvex/sums'
+import { bcadd, bcmul, bcsub } from '@/corvex/sums'
 
 /** A line of an order, and what its order says of freight and discount. */
 export interface Refundable {
@@ -15,14 +15,17 @@ export interface Refundable {
 
 /** The most that can come back, which is what was paid for the line, and how that is said. */
 export function limitOf({ goods, freight_type, goods_number, discount_price = '0' }: Refundable) {
-  const { actual_payment, freight_price, price, number } = goods
+  const { freight_price, price, number, redpacket_price } = goods
   const withFreight = goods_number === 1 || freight_type === 2
+  const cost = bcmul(price, number)
+  // The line of a case may not say what was paid for it.
+  const { actual_payment = bcsub(cost, redpacket_price) } = goods
   const total = money(withFreight ? bcadd(actual_payment, freight_price) : actual_payment)
   const whole = (amount: string) => Math.floor(Number(amount)) > 0
   const parts = [
     `${withFreight ? '最多' : '注意：最多'}￥${total}`,
     whole(withFreight ? discount_price : goods.discount_price) &&
-      `其中总额￥${money(bcmul(price, number))}，优惠￥${goods.discount_price}`,
+      `其中总额￥${money(cost)}，优惠￥${goods.discount_price}`,
     whole(freight_price) && `${withFreight ? '包含' : '策略不包含'}运费￥${freight_price}`,
   ]
   return { total, info: parts.filter(Boolean).join('，'), hint: `退款金额不能超过 ￥${total} 元` }

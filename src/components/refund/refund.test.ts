@@ -33,6 +33,11 @@ test('a case can be changed up to what it could begin with, also where vouchers 
   })
 })
 
+test('where a case doesn’t tell what was paid, its goods do', () => {
+  const goods = { price: '100.00', number: 2, redpacket_price: '20.00' } as OrderGoods
+  expect(limitOfCase({ goods, freight_type: 0, goods_number: 1 }).total).toBe('180.00')
+})
+
 const now = 1_750_000_000
 const day = 86_400
 const config = { autoagree: 3, returntime: 7, receivingtime: 10 }
