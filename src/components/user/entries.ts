@@ -24,9 +24,9 @@ export const memberEntries = [
   entry('合伙人', 'i-fluent-emoji-flat-handshake', () => to('/pages/dataInfo')),
 ]
 
-/** Inviters may keep to themselves who they are. */
+/** Inviters may keep to themselves who they are, and say so. */
 export const openTutor = (userinfo?: UserInfo, name = '导师') =>
-  Number(userinfo?.superior_id) && !Number(userinfo?.superior_isShow)
+  Number(userinfo?.superior_id) && Number(userinfo?.superior_isShow) === 0
     ? msg(`您的${name}未开启展示信息`)
     : auth('/pages/user/newstorecenter/tutor')
 
@@ -43,7 +43,7 @@ export const learningEntries = (userinfo?: UserInfo) => [
 
 /** Holders of the business software bring in other merchants, everybody else may become one. */
 function shopEntry(userinfo?: UserInfo) {
-  const is_agent = userinfo?.marketing_level ? 1 : 0
+  const is_agent = Number(userinfo?.marketing_level) ? 1 : 0
   const open = () => to('/pages/newShop/index/index', { is_agent })
   return is_agent
     ? entry('商务代办', 'i-fluent-emoji-flat-briefcase', open, '商务代入驻')
