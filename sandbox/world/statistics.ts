@@ -7,6 +7,7 @@ import { countNotices } from './chat/notices'
 import { countGroups } from './groups/teams'
 import { countFollows } from './find/follows'
 import { countOrders } from './orders/orders'
+import { countAccounts } from './money/channels'
 import { countRefunds } from './refunds/refunds'
 
 /** What an area knows of a person's badges. */
@@ -24,6 +25,7 @@ const counters: Counters[] = [
   countOrders,
   countGroups,
   countRefunds,
+  countAccounts,
 ]
 
 export function statistics(world: World, user: number): Statistics {

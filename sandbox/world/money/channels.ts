@@ -1,4 +1,5 @@
-import type { Person } from '../people/people'
+import { type Person, personById } from '../people/people'
+import type { Counters } from '../statistics'
 import type { Account } from './ledger'
 
 /** Where money that is earned can go, by the number that the app knows it by. */
@@ -14,3 +15,8 @@ export const channelOf = ({ thirds, use_account }: Person): Account =>
     : thirds.weixin
       ? 'wechat'
       : 'green_point'
+
+export const countAccounts: Counters = (world, user) => {
+  const { alipay, weixin } = personById(world, user)!.thirds
+  return { dynamic: { accountbank: [alipay, weixin].filter(Boolean).length } }
+}
