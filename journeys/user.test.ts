@@ -34,6 +34,20 @@ test('what waits shows at once, and follows a payment', async ({ phone }) => {
   await phone.isAt('pages/webView')
 })
 
+test('without a network no counter reads 0, and all of them come back with it', async ({ phone }) => {
+  await phone.signIn(member)
+  await phone.control('failAll', { on: true, drop: true })
+  await phone.open('pages/user')
+  await phone.sees('今日活跃值：--')
+  await phone.open('pages/users')
+  await expect(way(phone, '收藏夹')).toHaveText('--收藏夹')
+  await phone.control('failAll', { on: false })
+  await phone.tap('重试')
+  await expect(way(phone, '收藏夹')).toHaveText(/^\d+收藏夹/)
+  await phone.page.goBack()
+  await phone.sees(/^今日活跃值：\d/)
+})
+
 test('visitors are invited to log in, and come back', async ({ phone }) => {
   await phone.open('pages/user')
   for (const own of ['待付款', '收藏中心']) {

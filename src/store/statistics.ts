@@ -2,13 +2,21 @@ import { reactive } from 'vue'
 import type { Statistics } from '@/api/user'
 import { storage } from '@/platform/storage'
 
-const zero = (): Statistics & { totalMess: number; activity: number } => ({
+interface Counters extends Statistics {
+  totalMess: number
+  /** Today's points, once they are known. */
+  activity?: number
+  /** The server has said how many there are: until then no 0 here means none. */
+  isCounted: boolean
+}
+
+const zero = (): Counters => ({
   order: { pay: 0, delive: 0, receiving: 0, evaluate: 0, customer: 0, whole: 0, groups: 0 },
   dynamic: { collection: 0, concern: 0, footprint: 0, coupon: 0, accountbank: 0 },
   notice: { order: 0, notice: 0, chat: 0 },
   totalMess: 0,
-  /** Today's points. */
-  activity: 0,
+  activity: undefined,
+  isCounted: false,
 })
 
 /** The badge counters. Pages keep them in step with what they do, so that badges change without a request. */
@@ -30,7 +38,7 @@ function save() {
 }
 
 /** Whole groups, as the server counts them. */
-export const setStatistics = (groups?: Partial<Statistics>) => edit(statistics, groups)
+export const setStatistics = (groups?: Partial<Counters>) => edit(statistics, groups)
 export const setOrders = (counters?: Partial<Statistics['order']>) => edit(statistics.order, counters)
 export const setDynamic = (counters?: Partial<Statistics['dynamic']>) => edit(statistics.dynamic, counters)
 export const setNotices = (counters?: Partial<Statistics['notice']>) => edit(statistics.notice, counters)

@@ -108,7 +108,7 @@ export async function refreshUser() {
     green_point: toCents(green_point || 0),
     money: balanceFrom(money),
   }
-  setStatistics(data.statistics)
+  setStatistics({ ...data.statistics, isCounted: true })
   setUserInfo(record)
   storage.set('userinfo', record)
   return record

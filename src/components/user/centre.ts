@@ -1,7 +1,9 @@
 import { ref } from 'vue'
 import { auth } from '@/corvex'
-import { onPullDownRefresh, onShow } from '@/platform/page'
+import { listen } from '@/platform/events'
+import { onPullDownRefresh, onShow, whileShown } from '@/platform/page'
 import { call, ok } from '@/platform/request'
+import { statistics } from '@/store/statistics'
 import { refreshActivity, refreshOrders } from '@/store/user'
 import { useMember } from './member'
 import { useServiceCount } from './serviceCount'
@@ -37,6 +39,9 @@ export function useCentre() {
     return auth('/pages/user/service')
   }
 
+  /** Whoever stands here without a network sees the figures as soon as it is back. */
+  const isUnknown = () => !statistics.isCounted || statistics.activity === undefined
+  whileShown(() => listen('reached', () => void (isUnknown() && update())))
   onShow(update)
   onPullDownRefresh(update)
   return { userinfo, waiting, alone, isFresh, update, openService }

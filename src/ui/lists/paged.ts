@@ -6,7 +6,8 @@ import { faultOf, type Fault, unreached } from './load'
 
 export interface PagedList<T> {
   items: T[]
-  total: number
+  /** Missing until it is known. */
+  total?: number
   /** `first` until the first page stands, `more` while there is more to ask for. */
   state: 'first' | 'more' | 'end' | 'failed'
   /** Why it failed. */
@@ -92,7 +93,7 @@ export function usePagedList<T>(
 
   const list: PagedList<T> = reactive({
     items: [],
-    total: 0,
+    total: undefined,
     state: 'first',
     busy: false,
     stale: false,
