@@ -46,7 +46,7 @@ export interface LoginApi {
     send: { platform: string } & (
       Proof | { code: string; type?: 1; invite_code: string } | ({ loginData: Proof } & Client)
     )
-    data: { binding: 0; token: string; userinfo?: undefined } | ({ binding: 1; token: string } & Login)
+    data: { binding: 0; token: string; userinfo?: undefined } | ({ binding?: 1 } & Login)
   }
   'POST /corvex/user/perfect': {
     send: { token: string; avatarUrl: string; nickName: string; gender: number }

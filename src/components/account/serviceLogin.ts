@@ -50,9 +50,10 @@ export function useServiceLogin({ profile, own = false }: { profile: boolean; ow
       ),
     )
     if (!ok(reply)) return reply.msg
-    if (own && reply.data.binding && reply.data.userinfo.id !== user.id) return msg('该微信已绑定其他账号')
-    if (reply.data.binding) return enter(reply.data)
-    keepNewcomer({ token: reply.data.token, platform })
-    if (onTop()) await to('/pages/user/auth/perfect', { url })
+    if (reply.data.binding === 0) {
+      keepNewcomer({ token: reply.data.token, platform })
+      if (onTop()) await to('/pages/user/auth/perfect', { url })
+    } else if (own && reply.data.userinfo.id !== user.id) msg('该微信已绑定其他账号')
+    else await enter(reply.data)
   }
 }

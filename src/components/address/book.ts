@@ -38,5 +38,6 @@ export async function saveAddress(data: AddressDraft): Promise<Address | undefin
   if (known) return known
   const reply = await call('POST /corvex/address/address', { data, type: data.id ? 'edit' : 'add' })
   isUnsure = !data.id && isLost(reply)
-  return (isUnsure && (await findArrived(data))) || (ok(reply) ? reply.data : undefined)
+  // The server may say no more than that it was saved.
+  return (isUnsure && (await findArrived(data))) || (ok(reply) ? reply.data || (data as Address) : undefined)
 }

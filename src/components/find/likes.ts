@@ -6,7 +6,7 @@ import { useSwitch } from '@/ui/forms/switch'
 
 /** Likes something, or ends it; guests sign in first. */
 function useLike(isOn: () => boolean, note: (on: boolean) => void, ask: () => Promise<Reply<Turned>>) {
-  const turn = useSwitch(isOn, note, () => mapReply(ask(), ({ data }) => Number(data) !== 0))
+  const turn = useSwitch(isOn, note, () => mapReply(ask(), ({ data }) => data))
   return () => (user.isLogin ? turn() : toLogin())
 }
 

@@ -8,7 +8,7 @@ test('a tap brings about what it shows, also where it had been turned in another
   const turn = useSwitch(
     () => shown,
     on => (shown = on),
-    async () => ({ code: 1, data: (kept = !kept) }) as Reply<boolean>,
+    async () => ({ code: 1, data: Number((kept = !kept)) }) as Reply<number>,
   )
   const heard: boolean[] = []
   await turn(on => heard.push(on))

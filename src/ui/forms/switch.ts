@@ -1,4 +1,4 @@
-import { ok, type Reply } from '@/platform/request'
+import { mapReply, ok, type Reply } from '@/platform/request'
 import { wait } from '@/platform/wait'
 import { useOnce } from './once'
 
@@ -10,14 +10,15 @@ import { useOnce } from './once'
 export function useSwitch(
   isOn: () => boolean,
   note: (on: boolean) => void,
-  ask: () => Promise<Reply<boolean>>,
+  ask: () => Promise<Reply<boolean | number>>,
 ) {
   const turn = (on: boolean) => on === isOn() || note(on)
+  const askState = () => mapReply(ask(), state => Number(state) !== 0)
   const [run] = useOnce(async (granted?: (on: boolean) => void) => {
     const before = isOn()
     turn(!before)
-    let reply = await ask()
-    if (reply.code === 1 && reply.data === before) reply = await ask()
+    let reply = await askState()
+    if (reply.code === 1 && reply.data === before) reply = await askState()
     if (!ok(reply)) return turn(before)
     turn(reply.data)
     granted?.(reply.data)
