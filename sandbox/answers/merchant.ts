@@ -46,7 +46,7 @@ export const merchantAnswers: Answers<MerchantApi> = {
     }))
   },
 
-  'GET /digital_store/couponLog': ({ world, me, myShop }) => {
+  'GET /digital_store/couponLog': ({ world, send, me, myShop }) => {
     myShop()
     const show = ({ id, to, amount, createtime }: ReturnType<typeof giftsOf>[number]) => ({
       id,
@@ -54,7 +54,7 @@ export const merchantAnswers: Answers<MerchantApi> = {
       money: Big(amount).abs().toFixed(2),
       createtime,
     })
-    return pagedAs(giftsOf(world, me().id), 1, show, 50)
+    return pagedAs(giftsOf(world, me().id), send.page, show)
   },
 
   'POST /index/getAgentInfo': ({ world, send, me }) => {

@@ -76,9 +76,9 @@ export const walletAnswers: Answers<WalletApi> = {
     return balance(world, me().id, 'takings')
   },
 
-  'POST /corvex.shop_withdraw/withdrawLog': ({ world, me, myShop }) => {
+  'POST /corvex.shop_withdraw/withdrawLog': ({ world, send, me, myShop }) => {
     myShop()
-    return pagedAs(withdrawalsOf(world, me().id, 'takings'), 1, takingsWithdrawal, 50)
+    return pagedAs(withdrawalsOf(world, me().id, 'takings'), send.page, takingsWithdrawal)
   },
 
   'POST /corvex/user/getMyWithdrawList': ({ world, send, me }) =>

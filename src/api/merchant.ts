@@ -29,7 +29,7 @@ export interface Verification {
 export interface MerchantApi {
   'POST /corvex.user/isShop': { send: Nothing; data: { is_shop: boolean; shop_type: number } }
   'POST /Manage/verifyLogs': { send: { page: number }; data: Verification[] }
-  'GET /digital_store/couponLog': { send: Nothing; data: Paged<CouponTransferLog> }
+  'GET /digital_store/couponLog': { send: { page?: number }; data: Paged<CouponTransferLog> }
   'POST /index/getAgentInfo': { send: { invite_code: string }; data: AgentInfo }
   /** The ID is the public one. */
   'POST /digital_store/sendCoupon': { send: { userId: string; money: number }; data: null }

@@ -149,7 +149,7 @@ export interface WalletApi {
   /** The same for the takings of one's store. */
   'POST /corvex.shop_withdraw/initialWithdraw': { send: Nothing; data: WithdrawalForm }
   'POST /corvex.shop_Withdraw/withdraw': { send: WithdrawalRequest; data: string }
-  'POST /corvex.shop_withdraw/withdrawLog': { send: Nothing; data: Paged<TakingsWithdrawal> }
+  'POST /corvex.shop_withdraw/withdrawLog': { send: { page?: number }; data: Paged<TakingsWithdrawal> }
   'POST /corvex/user/getMyWithdrawList': { send: { page: number }; data: Paged<WithdrawLog> }
   /** Of any movement: its number decides. */
   'GET /corvex/pay/details': { send: { id: number; type: 'withdraw' }; data: MoneyDetail }

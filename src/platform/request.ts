@@ -57,10 +57,10 @@ export function ok<T>(reply: Reply<T>, duration?: number): reply is Granted<T> {
   return false
 }
 
-/** The same answer with what is needed of it, or in another shape. A refusal stays as it is. */
+/** The same answer with what is needed of it, or in another shape. A refusal stays as it is; some servers grant nothing at all. */
 export async function mapReply<T, U>(asked: Promise<Reply<T>>, read: (data: T) => U): Promise<Reply<U>> {
   const reply = await asked
-  return reply.code === 1 ? { ...reply, data: read(reply.data) } : reply
+  return reply.code === 1 ? { ...reply, data: read(reply.data ?? ({} as T)) } : reply
 }
 
 /** Turned away, as without a login. A server that breaks down may have done what it was asked for all the same. */

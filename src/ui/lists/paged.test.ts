@@ -163,3 +163,16 @@ test('rows are told apart by a key of the caller’s choice', async () => {
   await list.more()
   expect(list.items.map(({ code }) => code).join()).toBe('a,b,c')
 })
+
+test('a server may have one page to give whatever it is asked for, rows without numbers, or nothing at all', async () => {
+  const listOf = async (data: unknown) => {
+    const list = usePagedList(async () => ({ code: 1, data }) as Reply<Paged<Row>>)
+    await list.refresh()
+    return list
+  }
+  const once = await listOf({ data: [{}, {}], current_page: 1, last_page: 9 })
+  await once.more()
+  expect(once).toMatchObject({ items: [{}, {}], state: 'end' })
+  for (const nothing of [null, [], {}])
+    expect(await listOf(nothing)).toMatchObject({ items: [], state: 'end' })
+})

@@ -31,6 +31,10 @@ type Ask<T> = (page: number) => Promise<Reply<Paged<T>>>
 const hasMore = ({ current_page = 1, last_page }: Partial<Paged<unknown>>, rows: number) =>
   last_page === undefined ? rows > 0 : current_page < last_page
 
+/** Where there are no rows, the answer may hold nothing of a page. */
+const pageOf = <T>(answer: Partial<Paged<T>> | T[]) =>
+  Array.isArray(answer) ? { data: answer } : { ...answer, data: answer?.data ?? [] }
+
 /**
  * A list that the server hands out page by page. An answer to an older question is dropped, and a page that failed can
  * be asked for again; one that got lost is, once the server answers anything. Rows may come and go meanwhile: none stands
@@ -62,16 +66,18 @@ export function usePagedList<T>(
       if (list.items.length) ok(reply)
       return
     }
-    const { data, total } = reply.data
-    page = next
+    const answer: Partial<Paged<T>> & { data: T[] } = pageOf(reply.data)
+    // Some servers have one page to give, whatever they are asked for.
+    const isOld = (answer.current_page ?? next) < next
+    if (!isOld) page = next
     const known = new Set(next === 1 ? [] : list.items.map(keyOf))
-    const fresh = data.filter(row => !known.has(keyOf(row)))
-    list.items = next === 1 ? data : [...list.items, ...fresh]
+    const fresh = isOld ? [] : answer.data.filter(row => !known.has(keyOf(row)))
+    list.items = next === 1 ? answer.data : [...list.items, ...fresh]
     count = list.items.length
     list.stale = false
     list.fault = undefined
-    list.total = total
-    list.state = hasMore(reply.data, fresh.length) ? 'more' : 'end'
+    list.total = answer.total
+    list.state = !isOld && hasMore(answer, fresh.length) ? 'more' : 'end'
   }
 
   async function renew() {
@@ -83,7 +89,7 @@ export function usePagedList<T>(
     list.busy = false
     const lost = replies.find(({ code }) => code !== 1)
     if (lost) return void ok(lost)
-    const pages = replies.flatMap(({ code, data }) => (code === 1 ? data : []))
+    const pages = replies.flatMap(({ code, data }) => (code === 1 ? pageOf(data) : []))
     list.items = [...new Map(pages.flatMap(({ data }) => data).map(row => [keyOf(row), row])).values()]
     count = list.items.length
     const last = pages.at(-1)!
@@ -128,8 +134,8 @@ export const asPage = <T>(data: T[], current_page = 1, last_page = current_page)
 /** For rows that come without a count: there may be more until a page is empty. */
 export const untilEmpty = <T>(page: number, asked: Promise<Reply<T[] | { data: T[] }>>) =>
   mapReply(asked, answer => {
-    const rows = Array.isArray(answer) ? answer : answer.data
-    return asPage(rows, page, rows.length ? page + 1 : page)
+    const { data } = pageOf<T>(answer)
+    return asPage(data, page, data.length ? page + 1 : page)
   })
 
 type Loads = Pick<PagedList<unknown>, 'state' | 'busy' | 'refresh' | 'renew'>
