@@ -23,9 +23,9 @@ export interface GainRecord {
   nickname: string
   createtime: number
   /** A new partner (1), a part of a red packet (2), a subsidy for shopping (3) or for phone bills (4 and 5). */
-  type: number
+  type?: number
   /** WeChat (1) or Alipay (2). */
-  pay_type: number
+  pay_type?: number
   /** What was grabbed. */
   bargain_price: string
   /** What the subsidy was. */
@@ -40,8 +40,8 @@ interface Records {
 interface Detail {
   send: { share_code: string }
   data: {
-    shareOrder: SharedPacket
-    /** The asker has had a part of it. */ isGet: boolean
+    shareOrder?: SharedPacket
+    /** The asker has had a part of it. */ isGet?: boolean
     records: GainRecord[]
   }
 }
@@ -60,8 +60,8 @@ interface Count {
 export interface BargainApi {
   'GET /bargain/redCount': Count
   'GET /bargain_goods/redCount': Count
-  /** The member's own. */
-  'POST /bargain/redpacket': { send: Nothing; data: { shareOrder: SharedPacket; records: GainRecord[] } }
+  /** The member's own, as soon as there is one. */
+  'POST /bargain/redpacket': { send: Nothing; data: Detail['data'] }
   'POST /bargain/detail': Detail
   'POST /bargain_goods/detail': Detail
   /** Each person gets a part once. */
