@@ -71,5 +71,5 @@ test('whoever loads the page anew while they pay can go on when nothing was paid
   await phone.tap('重新支付')
   await phone.tap('支付宝')
   await phone.tap('确认付款')
-  await phone.sees('购买成功')
+  await phone.isAt('pages/article/details')
 })

@@ -124,26 +124,24 @@ export function useCharge() {
   }
 }
 
-/** Soon at first and then less often. */
-const patiently = (count: number) => 1000 * 1.5 ** count
-
 interface Question<T> {
   ask: () => Promise<T | false | undefined>
   act: (answer: T) => unknown
 }
 
 /**
- * Keeps asking while the page shows, until something comes of it. Call it in a page's setup, and what it returns with a
- * question; a new one takes the place of the last.
+ * Keeps asking while the page shows, until something comes of it: soon at first and then more and more rarely, since it
+ * may never come. Every visit begins anew. Call it in a page's setup, and what it returns with a question; a new one takes
+ * the place of the last.
  */
-export function useWaiting<T>(pauseAfter = patiently) {
+export function useWaiting<T>() {
   let question: Question<T> | undefined
   let shown = false
   let round = 0
 
   async function go() {
     const mine = ++round
-    for (let count = 0; question && pauseAfter(count) < 60_000; count++) {
+    for (let pause = 1000; question; pause *= 1.5) {
       const { ask, act } = question
       const answer = await ask()
       if (mine !== round) return
@@ -151,7 +149,7 @@ export function useWaiting<T>(pauseAfter = patiently) {
         question = undefined
         return act(answer)
       }
-      await wait(pauseAfter(count))
+      await wait(pause)
       if (mine !== round) return
     }
   }

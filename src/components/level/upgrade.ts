@@ -36,7 +36,7 @@ export function useUpgrade({ points, partner, early, refresh = refreshUser, done
   const onTop = useOnTop()
   const leave = useDone()
   const payFor = usePayment()
-  const waitFor = useWaiting<{ share_code: string }>(() => 2000)
+  const waitFor = useWaiting<{ share_code: string }>()
   /** It has been paid for as it seems, and the server has yet to say so. */
   const confirming = ref(false)
   /** The order that has been paid for. */

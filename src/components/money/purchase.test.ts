@@ -13,7 +13,10 @@ vi.mock('@/platform/page', async original => ({
   useOnTop: () => () => page.isOnTop,
   whileShown: (act: () => () => unknown) => page.close.push(act()),
 }))
-vi.mock('@/platform/wait', () => ({ wait: () => new Promise(resolve => setTimeout(resolve)) }))
+const pauses: number[] = []
+vi.mock('@/platform/wait', () => ({
+  wait: (time: number) => new Promise(resolve => setTimeout(resolve, 0, pauses.push(time))),
+}))
 
 const pay = vi.spyOn(payment, 'pay')
 const choose = vi.spyOn(feedback, 'choose')
@@ -68,6 +71,19 @@ const sellers = {
 
 const paid = '支付成功'
 const waits = '支付结果确认中，请稍候'
+
+test('money that comes after all is found out, without asking for hours at the same pace', async () => {
+  pauses.length = 0
+  pay.mockResolvedValue('cancelled')
+  await sellers['a partner’s level, asked about early']()()
+  await settle()
+  const minutes = pauses.slice(0, 15).reduce((sum, pause) => sum + pause) / 60_000
+  expect(minutes).toBeGreaterThan(10)
+  expect(done).not.toHaveBeenCalled()
+  silence = 0
+  await settle()
+  expect(done).toHaveBeenCalledOnce()
+})
 
 describe.each(Object.entries(sellers))('%s', (_, sell) => {
   test.each([
