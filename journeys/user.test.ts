@@ -42,7 +42,11 @@ test('without a network no counter reads 0, and all of them come back with it', 
   await phone.open('pages/users')
   await expect(way(phone, '收藏夹')).toHaveText('--收藏夹')
   await phone.control('failAll', { on: false })
-  await phone.tap('重试')
+  // Whatever reaches the server first brings the page back, without a tap.
+  await phone.page
+    .getByText('重试', { exact: true })
+    .tap({ timeout: 2000 })
+    .catch(() => {})
   await expect(way(phone, '收藏夹')).toHaveText(/^\d+收藏夹/)
   await phone.page.goBack()
   await phone.sees(/^今日活跃值：\d/)
