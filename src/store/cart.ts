@@ -1,6 +1,5 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { auth, toLogin } from '@/corvex'
-import { bcadd, bcmul } from '@/corvex/sums'
 import { toast } from '@/platform/feedback'
 import type { CartGoods, CartProduct } from '@/platform/keptRecords'
 import { call, ok } from '@/platform/request'
@@ -102,9 +101,10 @@ export const cart = reactive({
   cartnum: computed(() => lines.value.length),
   allnum: computed(() => chosen.value.length),
   /** What the chosen ones cost, without freight. */
-  allsum: computed(() =>
-    chosen.value.reduce((sum, { sku, number }) => bcadd(sum, bcmul(sku.price, number)), '0'),
-  ),
+  allsum: computed(() => {
+    const cents = chosen.value.map(({ sku, number }) => Math.round(Number(sku.price) * 100) * number)
+    return String(cents.reduce((sum, some) => sum + some, 0) / 100)
+  }),
   /** Everything is chosen. */
   status: computed(() => allChosen(lines.value)),
 

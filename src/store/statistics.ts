@@ -43,6 +43,10 @@ export const setOrders = (counters?: Partial<Statistics['order']>) => edit(stati
 export const setDynamic = (counters?: Partial<Statistics['dynamic']>) => edit(statistics.dynamic, counters)
 export const setNotices = (counters?: Partial<Statistics['notice']>) => edit(statistics.notice, counters)
 
+/** One more or one less of what is counted. */
+export const countBadge = (badge: 'collection' | 'concern', on: boolean) =>
+  setDynamic({ [badge]: Math.max(0, statistics.dynamic[badge] + (on ? 1 : -1)) })
+
 export const setActivity = (points: number) => edit(statistics, { activity: points })
 
 /** Brings back what was counted before the app was closed. */

@@ -1,9 +1,5 @@
 import type { Coupon, OwnCoupon } from '@/api/coupon'
-import { msg, timeFormat, toLogin } from '@/corvex'
-import { wasDone } from '@/ui/forms/surely'
-import { call } from '@/platform/request'
-import { setDynamic, statistics } from '@/store/statistics'
-import { refreshUser, user } from '@/store/user'
+import { timeFormat } from '@/corvex'
 
 /** What a coupon is worth, and what for. */
 export function worth({ type, usertype, price, discount, limit }: Coupon) {
@@ -32,24 +28,4 @@ export function stampOf({ state, grant, surplus, pretype, enddate }: Coupon) {
   if (grant !== '-1' && surplus < 1) return '已领完'
   if (pretype === 'fixed' && new Date(`${enddate.slice(0, 10)}T23:59:59`).getTime() < Date.now())
     return '已失效'
-}
-
-/** Claims a coupon for the user; answers the number under which they hold it, or nothing when it was refused. */
-export async function claimCoupon(id: number) {
-  if (!user.isLogin) return void toLogin()
-  const asked = call('POST /corvex/coupon/receive', { id })
-  const held = await wasDone(asked, async () => {
-    const found = await call('GET /corvex/coupon/apply', { id: String(id), page: 1 })
-    return found.code === 1 && found.data.coupon.state
-  })
-  if (!held) return
-  const reply = await asked
-  if (reply.code !== 1) {
-    void refreshUser()
-    msg('领取成功')
-    return id
-  }
-  setDynamic({ coupon: statistics.dynamic.coupon + 1 })
-  msg(reply.data.msg)
-  return reply.data.id
 }

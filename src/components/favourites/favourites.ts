@@ -3,7 +3,7 @@ import { wasDone } from '@/ui/forms/surely'
 import { useSwitch } from '@/ui/forms/switch'
 import type { PagedList } from '@/ui/lists/paged'
 import { call, mapReply, type Reply } from '@/platform/request'
-import { setDynamic, statistics } from '@/store/statistics'
+import { countBadge } from '@/store/statistics'
 import { refreshUser } from '@/store/user'
 
 /** Begins or ends to follow whoever has this number; the answer says whether they are followed now. */
@@ -12,10 +12,6 @@ const turnFollow = (id: string) =>
     call('POST /corvex/find/user/setFindUser', { id, type: 'follow' }),
     ({ data }) => Number(data) !== 0,
   )
-
-/** Keeps a badge in step. */
-export const countBadge = (badge: 'collection' | 'concern', on: boolean) =>
-  setDynamic({ [badge]: Math.max(0, statistics.dynamic[badge] + (on ? 1 : -1)) })
 
 /** Follows a shop or a person with one tap and ends it with the next, as `useSwitch` does. The badge counts shops alone. */
 export const useFollow = (

@@ -1,13 +1,11 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { Coupon } from '@/api/coupon'
 import type { Goods } from '@/api/product'
-import { claimCoupon } from '@/components/coupon/coupon'
-import { countBadge } from '@/components/favourites/favourites'
 import { money, toLogin } from '@/corvex'
-import { useOnce } from '@/ui/forms/once'
 import { renewWithLogin, useLoad } from '@/ui/lists/load'
 import { useSwitch } from '@/ui/forms/switch'
 import { call } from '@/platform/request'
+import { countBadge } from '@/store/statistics'
 import { user } from '@/store/user'
 import { makePicker, type Picker } from './picker'
 import { goodsQuestion } from './question'
@@ -43,15 +41,15 @@ export function useGoods(query: Partial<Record<string, string>>) {
     price => price && queryCoupon(price),
   )
 
-  const [onReceive, receiving] = useOnce(async ({ id }: Coupon) => {
-    const held = await claimCoupon(id)
+  /** Somebody wanted a coupon, and now holds it under this number, if at all. */
+  function noteClaim(id: number, held?: number) {
     const price = picker.value?.selectshop?.price
     // The shop knows which ones are still to be had.
     if (!held) return void (user.isLogin && price && queryCoupon(price))
     coupons.value = coupons.value.map(coupon =>
       coupon.id === id ? { ...coupon, id: held, state: true } : coupon,
     )
-  })
+  }
 
   const turnFollow = useSwitch(
     () => follow.value,
@@ -72,9 +70,8 @@ export function useGoods(query: Partial<Record<string, string>>) {
     follow,
     coupons,
     fault: computed(() => found.fault),
-    receiving,
+    noteClaim,
     loadData: found.load,
-    onReceive,
     switchFollow,
     market_price: computed(() => goodsData.value && marketPrice(goodsData.value)),
     /** Follows the choice. */
