@@ -1,4 +1,4 @@
-import { computed, type Ref } from 'vue'
+import { computed } from 'vue'
 import type { CounterPayments, ScanPayReply, ScanPayRequest } from '@/api/counter'
 import { msg, to } from '@/corvex'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
@@ -28,7 +28,7 @@ interface Paid {
 type Outcome = Paid | '密码错误' | '今日可用额度不足' | undefined
 
 /** What `Gates` offers. */
-interface Gates {
+export interface GateKeeper {
   askPassword: (again: boolean) => Promise<string | undefined>
   askMore: () => void
 }
@@ -97,12 +97,7 @@ const isPaid = async (logid?: number) =>
   Boolean(logid) && (await call('GET /merch_pay/payResult', { logid: String(logid) })).code === 1
 
 /** Has the customer pay a bill, and shows what came of it. Call it in a page's setup. */
-export function useTill(
-  options: CashierOptions,
-  shop_id: string,
-  bill: Bill,
-  gates: Readonly<Ref<Gates | null>>,
-) {
+export function useTill(options: CashierOptions, shop_id: string, bill: Bill, gates: Promise<GateKeeper>) {
   const attempt = useAttempts()
   const onTop = useOnTop()
   const { endpoint, active_id, browser, result, covered: known = result } = options
@@ -114,7 +109,7 @@ export function useTill(
     const fields = { shop_id, ...bill.fields() }
     const way = guarded && options.vouchers === 'all' ? undefined : service
     for (let wrong = false; ;) {
-      const pwd = guarded ? await gates.value!.askPassword(wrong) : undefined
+      const pwd = guarded ? await (await gates).askPassword(wrong) : undefined
       if (guarded && !pwd) return
       const outcome = await attempt(endpoint, { ...fields, ...(pwd && { pwd }) }, way, tell)
       wrong = guarded && outcome === '密码错误'
@@ -122,7 +117,7 @@ export function useTill(
         if (outcome.before && onTop() && (await wantsAnother(fields.money))) continue
         return showPaid(outcome)
       }
-      if (outcome === '今日可用额度不足' && options.quota) return gates.value!.askMore()
+      if (outcome === '今日可用额度不足' && options.quota) return (await gates).askMore()
       if (outcome) tell(outcome)
       if (!wrong) return bill.renew()
     }
