@@ -6,7 +6,7 @@ interface Graph {
 
 const links = join(import.meta.dirname, '../src/linked.ts')
 /** A store's page needs nearly all that many pages share. */
-const isQuick = (page: string) => !page.endsWith('/shop/index.vue')
+export const isQuick = (page: string) => !page.endsWith('/shop/index.vue')
 
 let needed: Set<string> | undefined
 

@@ -1,8 +1,12 @@
 import { readFileSync } from 'node:fs'
 import { createGenerator } from 'unocss'
-import { build, type Plugin, type ResolvedConfig } from 'vite'
+import { build, type Plugin, type ResolvedConfig, type Rolldown } from 'vite'
 import { pages, type Route } from '../src/pages.ts'
 import looks, { inRem } from '../uno.config.ts'
+import { isQuick } from './chunks.ts'
+
+type Bundle = Rolldown.OutputBundle
+type Chunk = Rolldown.OutputChunk
 
 /** Styles that the document brings itself. */
 let styles = ''
@@ -29,6 +33,26 @@ async function ahead() {
   return (built as { output: { code: string }[] }).output[0]!.code
 }
 
+const chunksOf = (bundle: Bundle) => Object.values(bundle).filter(file => file.type === 'chunk')
+const named = (chunks: Chunk[], name: string) => chunks.find(chunk => chunk.name === name)!
+
+/** The chunks that have to be there before these can run, and they themselves. */
+function neededFor(chunks: Chunk[], ...open: Chunk[]) {
+  const needed = new Set(open)
+  for (const { imports } of needed)
+    for (const chunk of chunks) if (imports.includes(chunk.fileName)) needed.add(chunk)
+  return needed
+}
+
+/** The first load, and the pages that most links and codes lead to: the document brings their styles. */
+function earlyChunks(chunks: Chunk[]) {
+  const linked = named(chunks, 'linked')
+  const pages = chunks.filter(
+    ({ fileName, moduleIds }) => linked.dynamicImports.includes(fileName) && moduleIds.every(isQuick),
+  )
+  return neededFor(chunks, linked, ...pages)
+}
+
 /**
  * The first load stays as it is, however many pages there are. The document brings home's frame and the styles of all
  * that can be seen before another page than home opens. To those who come by a link to another page, it tells at once of
@@ -45,14 +69,14 @@ export const firstLoad: Plugin = {
   generateBundle: {
     order: 'pre',
     handler(_, bundle) {
-      const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
-      const entry = chunks.find(chunk => chunk.isEntry)!
-      // What the first load itself may open has its styles among those of all other pages.
-      const others = chunks.find(({ name }) => name === 'looks')!.viteMetadata!.importedCss
-      for (const { fileName, viteMetadata } of chunks)
-        if (entry.dynamicImports.includes(fileName))
-          for (const css of others) viteMetadata!.importedCss.add(css)
-      const { importedCss } = entry.viteMetadata!
+      const chunks = chunksOf(bundle)
+      const early = earlyChunks(chunks)
+      // Whatever opens later has its styles among those of the whole app.
+      const whole = named(chunks, 'views').viteMetadata!.importedCss
+      for (const chunk of chunks)
+        if (!early.has(chunk))
+          chunk.viteMetadata!.importedCss = new Set([...whole, ...chunk.viteMetadata!.importedCss])
+      const { importedCss } = chunks.find(chunk => chunk.isEntry)!.viteMetadata!
       const sheets = [...importedCss].map(name => bundle[name])
       styles = sheets.map(sheet => (sheet?.type === 'asset' ? sheet.source : '')).join('')
       // Other files would ask for them once more.
@@ -62,27 +86,25 @@ export const firstLoad: Plugin = {
   },
   async transformIndexHtml(html, { bundle }) {
     if (!bundle) return
-    const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
+    const chunks = chunksOf(bundle)
     const frame = readFileSync('scripts/frame.html', 'utf8')
       .replace(/<!--.*?-->|(?<=>)\s+(?=<)/gs, '')
       .replace(/\s+/g, ' ')
     const uno = await createGenerator(looks)
-    const seen = [frame, ...chunks.filter(chunk => chunk.isEntry).map(({ code }) => code)].join('\n')
+    const seen = [frame, ...[...earlyChunks(chunks)].map(({ code }) => code)].join('\n')
     const { css } = await uno.generate(seen, { minify: true })
 
     /** What has to be there before a page opens, apart from the first load. */
     function filesOf(...open: typeof chunks) {
-      const needed = new Set(open)
-      for (const { imports } of needed)
-        for (const chunk of chunks) if (imports.includes(chunk.fileName)) needed.add(chunk)
-      const files = [...needed]
+      const files = [...neededFor(chunks, ...open)]
         .filter(chunk => !chunk.isEntry)
         .flatMap(({ fileName, viteMetadata }) => [fileName, ...viteMetadata!.importedCss])
       return [...new Set(files)]
     }
-    const chunkOf = (name: string) => chunks.find(chunk => chunk.name === name)!
-    const always = filesOf(chunkOf('linked'))
-    const quick = [...chunkOf('linked').code.matchAll(/"\.\/(pages\/[^"]+)\.vue":/g)].map(([, page]) => page!)
+    const always = filesOf(named(chunks, 'linked'))
+    const quick = [...named(chunks, 'linked').code.matchAll(/"\.\/(pages\/[^"]+)\.vue":/g)].map(
+      ([, page]) => page!,
+    )
     const views = new Map(
       chunks
         .filter(chunk => !chunk.isEntry)
@@ -95,7 +117,7 @@ export const firstLoad: Plugin = {
     )
     const own = [...views].flatMap(([page, view]) => {
       if (!shared.has(page) && !printed.test(page)) return []
-      const list = quick.includes(page) ? [] : [chunkOf('views')]
+      const list = quick.includes(page) ? [] : [named(chunks, 'views')]
       // Printed codes lead to a cashier by way of another page.
       const next = page.includes('Zhongzhuan') ? [views.get('pages/paymentWechat')!] : []
       return [[page, filesOf(view, ...next, ...list).filter(file => !always.includes(file))]]

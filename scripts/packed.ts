@@ -8,7 +8,7 @@ import type { Plugin } from 'vite'
 const compress = promisify(brotliCompress)
 
 /** In bytes, for the document and the code that comes with it. What home doesn't draw at once belongs elsewhere. */
-const limit = 70_000
+const limit = 72_000
 
 /**
  * Beside each file of the build stands the same, packed as tightly as it gets. Servers that pack while they send take

@@ -1,4 +1,3 @@
-import './looks'
 import type { Component } from 'vue'
 
 /**

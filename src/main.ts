@@ -10,6 +10,11 @@ import { fetchPart } from './platform/parts'
 import { idle } from './platform/wait'
 import { noteInviter } from './store/inviter'
 import { restoreStatistics } from './store/statistics'
+// The pages that most links lead to need little more than these. A file of their own would take longer.
+import './platform/sounds'
+import './ui/forms/once'
+import './ui/lists/Failure.vue'
+import './ui/lists/load'
 
 // A built app has what home needs of the styles in its document.
 if (import.meta.env.DEV) await import('./views')

@@ -1,4 +1,5 @@
-import './looks'
+// The styles of all pages.
+import 'virtual:uno.css'
 import type { Component } from 'vue'
 
 export { pages } from './pages'
