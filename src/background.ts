@@ -1,5 +1,7 @@
 // What goes on behind the pages, whichever shows. No drawing waits for it, so it comes after the first load.
 import './components/chat/unsent'
+// What tells of a missing network has to be here before it goes missing.
+import './ui/basic/EmptyPicture.vue'
 import { call } from './platform/request'
 import { storage } from './platform/storage'
 import { closeSocket, connectSocket } from './store/chat'
