@@ -48,6 +48,7 @@ test('people follow and buy from a video, and it goes on where they left it', as
   await phone.control('answerNext', { path: '/corvex/find/user/setFindUser', code: 0, msg: '操作太频繁' })
   await button(phone, '关注店铺').tap()
   await phone.sees('操作太频繁')
+  await phone.loseAnswer('/setFindUser')
   await button(phone, '关注店铺').tap()
   await phone.sees('关注线上数仓成功')
   await expect(button(phone, /关注/)).toHaveCount(0)

@@ -13,6 +13,10 @@ const turnFollow = (id: string) =>
     ({ data }) => Number(data) !== 0,
   )
 
+/** Does the user follow whoever has this number? */
+export const askFollowed = (id: string) =>
+  mapReply(call('POST /corvex/find/user/userInfo', { id }), ({ isFollow }) => isFollow)
+
 /** Follows a shop or a person with one tap and ends it with the next, as `useSwitch` does. The badge counts shops alone. */
 export const useFollow = (
   whom: () => { userNo: string; isShop: boolean },
@@ -26,6 +30,7 @@ export const useFollow = (
       if (whom().isShop) countBadge('concern', on)
     },
     () => turnFollow(whom().userNo),
+    () => askFollowed(whom().userNo),
   )
 
 /**

@@ -5,8 +5,13 @@ import { user } from '@/store/user'
 import { useSwitch } from '@/ui/forms/switch'
 
 /** Likes something, or ends it; guests sign in first. */
-function useLike(isOn: () => boolean, note: (on: boolean) => void, ask: () => Promise<Reply<Turned>>) {
-  const turn = useSwitch(isOn, note, () => mapReply(ask(), ({ data }) => data))
+function useLike(
+  isOn: () => boolean,
+  note: (on: boolean) => void,
+  ask: () => Promise<Reply<Turned>>,
+  look?: () => Promise<Reply<number>>,
+) {
+  const turn = useSwitch(isOn, note, () => mapReply(ask(), ({ data }) => data), look)
   return () => (user.isLogin ? turn() : toLogin())
 }
 
@@ -16,6 +21,7 @@ export const usePostLike = (post: () => Post) =>
     () => post().isLike === 1,
     on => Object.assign(post(), { isLike: on ? 1 : 0, likes: post().likes + (on ? 1 : -1) }),
     () => call('POST /corvex/find/user/setFindUser', { id: String(post().id), type: 'likes' }),
+    () => mapReply(call('GET /corvex/find/find/getDetails', { id: post().id }), ({ isLike }) => isLike),
   )
 
 export const useCommentLike = (comment: () => PostComment) =>

@@ -4,7 +4,7 @@ import type { Goods } from '@/api/product'
 import { money, toLogin } from '@/corvex'
 import { renewWithLogin, useLoad } from '@/ui/lists/load'
 import { useSwitch } from '@/ui/forms/switch'
-import { call } from '@/platform/request'
+import { call, mapReply } from '@/platform/request'
 import { countBadge } from '@/store/statistics'
 import { user } from '@/store/user'
 import { makePicker, type Picker } from './picker'
@@ -58,6 +58,11 @@ export function useGoods(query: Partial<Record<string, string>>) {
       countBadge('collection', on)
     },
     () => call('POST /corvex/product/follow', { id: goodsData.value!.id }),
+    () =>
+      mapReply(
+        call('GET /corvex/product/goods', { id: String(goodsData.value!.id) }),
+        ({ follow }) => follow,
+      ),
   )
   const switchFollow = () => goodsData.value && (user.isLogin ? turnFollow() : toLogin())
 

@@ -1,12 +1,14 @@
 import { computed, ref } from 'vue'
 import type { LiveFrame } from '@/api/frames'
 import type { Room } from '@/api/live'
+import { askFollowed } from '@/components/favourites/favourites'
 import { useInvited } from '@/components/share/invited'
 import { listen } from '@/platform/events'
 import { onHide, usePage, whileShown } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
-import { call, isLost, ok } from '@/platform/request'
+import { call, isLost, mapReply, ok } from '@/platform/request'
 import { user } from '@/store/user'
+import { useSwitch } from '@/ui/forms/switch'
 import { faultOf, type Fault } from '@/ui/lists/load'
 import { isAbout } from './messages'
 
@@ -87,12 +89,17 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
     void call('GET /corvex/live/like', { id })
   }
 
-  async function follow() {
-    const { find_shop_user, liveid } = room.value!
-    room.value!.isFollow = true
-    const reply = await call('GET /corvex/live/follow', { user_no: find_shop_user.user_no, group: liveid })
-    if (!ok(reply) && room.value) room.value.isFollow = false
-  }
+  const user_no = () => room.value?.find_shop_user.user_no ?? ''
+  const follow = useSwitch(
+    () => room.value?.isFollow ?? false,
+    on => room.value && (room.value.isFollow = on),
+    () =>
+      mapReply(
+        call('GET /corvex/live/follow', { user_no: user_no(), group: room.value!.liveid }),
+        () => true,
+      ),
+    () => askFollowed(user_no()),
+  )
 
   return { id, room, state, playUrl, online, like, fault, locked, load, say, seek, praise, follow }
 }
