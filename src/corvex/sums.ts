@@ -12,8 +12,8 @@ export const bcsub = (a: Amount, b: Amount) => big(a).minus(big(b)).toFixed()
 export const bcmul = (a: Amount, b: Amount) => big(a).times(big(b)).toFixed()
 export const bcdiv = (a: Amount, b: Amount) => big(a).div(big(b)).toFixed()
 
-/** The red-packet percentage of a shop's rate. Some shops have none. */
-export const getRedPercent = (rate: Amount | null) => bcmul(rate || 0, 5)
+/** The red-packet percentage of a shop's rate. */
+export const getRedPercent = (rate: Amount) => bcmul(rate, 5)
 
 /** A product without what lies beyond the cents. */
 export const multiplyAndTrimDecimals = (value: Amount, factor: Amount) =>

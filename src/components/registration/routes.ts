@@ -57,7 +57,7 @@ export function useWays() {
   async function isLeftToRegistration() {
     const reply = await call('POST /merch/entryStatus', {})
     if (!ok(reply)) return false
-    const { status } = reply.data
+    const status = Number(reply.data.status)
     if (status === 5) return true
     if (status === 6) say(reply.msg)
     else if (status === 3) await go('/pages/newShop/perfectinfo/copyinfo')
@@ -70,7 +70,7 @@ export function useWays() {
     const reply = await call('POST /corvex.user/isShop', {})
     if (!ok(reply)) return true
     const { is_shop, shop_type } = reply.data
-    if (is_shop && shop_type === 2) say('您已入驻线上联盟商城')
+    if (is_shop && Number(shop_type) === 2) say('您已入驻线上联盟商城')
     else if (is_shop) await go('/pages/shopsys/aishops/index')
     return is_shop
   }
