@@ -107,7 +107,7 @@ export interface CounterApi extends CounterPayments {
   /** The account with this ID, or an empty record. */
   'POST /corvex/user/checkWxId': {
     send: { wxId: string }
-    data: { id?: number; avatar?: string; nickname?: string }
+    data: { id?: number; avatar?: string; nickname?: string } | null
   }
   'POST /corvex/user/bindWxId': { send: { wxId: string }; data: null }
   /** A picture that tells how to get an account. */

@@ -19,7 +19,7 @@ export function useAccountCheck({ checked = true } = {}) {
     const reply = await whileLoading('验证中', call('POST /corvex/user/checkWxId', { wxId: typed }))
     if (!ok(reply)) return
     found.value = { ...reply.data, wxId: typed }
-    if (!reply.data.id) return notify('填写id不存在，请核实后重新输入')
+    if (!reply.data?.id) return notify('填写id不存在，请核实后重新输入')
     asking.value = true
     holdTaps(800)
   })

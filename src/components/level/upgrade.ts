@@ -50,7 +50,8 @@ export function useUpgrade({ points, partner, early, refresh = refreshUser, done
     confirming.value &&= isPending(order.order_sn)
     if (!partner || !order.id) return (await receiptFor(paymentFor(order))) && { share_code: '' }
     const reply = await call('POST /bargain/checkOrder', { orderid: order.id })
-    return reply.code === 1 && reply.data
+    // Whoever already has a share code may not be told of it.
+    return [1, 2, 200].includes(reply.code!) && { share_code: '', ...(reply.data as object) }
   }
 
   function awaitMoney(order: LevelOrder, isSame = sameUser()) {
