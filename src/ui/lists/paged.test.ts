@@ -71,6 +71,12 @@ test('rows that come without their numbers all stand there', async () => {
   expect(list.items).toHaveLength(4)
 })
 
+test.each([[[]], [null]])('a list without rows may come as %j', async data => {
+  const list = usePagedList<Row>(async () => ({ code: 1, data }) as unknown as Reply<never>)
+  await list.refresh()
+  expect(list).toMatchObject({ items: [], total: 0, state: 'end' })
+})
+
 test('a page that got lost comes once the server answers anything', async () => {
   let isAway = true
   const page = { data: [{ id: 'a' }], total: 1, current_page: 1, last_page: 1, per_page: 1 }

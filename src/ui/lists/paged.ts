@@ -27,6 +27,9 @@ export interface PagedList<T> {
 
 type Ask<T> = (page: number) => Promise<Reply<Paged<T>>>
 
+/** What some servers leave out where there are no rows. */
+const nothing = { data: [], total: 0 }
+
 /** Is there more behind a page that brought so many rows? Some lists tell no last page, and end with one that brings none. */
 const hasMore = ({ current_page = 1, last_page }: Partial<Paged<unknown>>, rows: number) =>
   last_page === undefined ? rows > 0 : current_page < last_page
@@ -44,9 +47,10 @@ const pageOf = <T>(answer: Partial<Paged<T>> | T[]) =>
 export function usePagedList<T extends { id: unknown }>(ask: Ask<T>): PagedList<T>
 export function usePagedList<T>(ask: Ask<T>, keyOf: (row: T) => unknown): PagedList<T>
 export function usePagedList<T>(
-  ask: Ask<T>,
+  fetchPage: Ask<T>,
   keyOf: (row: T) => unknown = row => (row as { id: unknown }).id ?? row,
 ): PagedList<T> {
+  const ask = (page: number) => mapReply(fetchPage(page), answer => ({ ...nothing, ...answer }))
   let question = 0
   let page = 0
   /** How many rows stood there when the last page had come. */
