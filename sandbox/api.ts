@@ -8,7 +8,15 @@ import { Outcome, refuse } from './outcome'
 import type { Question } from './question'
 import { answering } from './storage'
 import { nextOverride, switchesOf } from './switches'
-import { paperPath, takeUpload, takeVideo, uploadPath, videoPath } from './uploads'
+import {
+  paperPath,
+  storePicturePath,
+  takeStorePicture,
+  takeUpload,
+  takeVideo,
+  uploadPath,
+  videoPath,
+} from './uploads'
 import type { World } from './world'
 import { beside } from './world/beside'
 import { merchantOf } from './world/merchants/merchants'
@@ -69,6 +77,10 @@ async function answer(
   if (path === uploadPath || path === paperPath) {
     me()
     return takeUpload(request)
+  }
+  if (path === storePicturePath) {
+    me()
+    return takeStorePicture(request)
   }
   if (path === videoPath) return takeVideo(world, request)
 

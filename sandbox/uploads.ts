@@ -32,6 +32,9 @@ export const uploadPath = '/corvex/common/upload'
 /** The same for the papers of merchants. */
 export const paperPath = '/common/uploader'
 
+/** And for the pictures of local stores. */
+export const storePicturePath = '/common/uploadImg'
+
 /** Videos go to a storage of their own. */
 export const videoPath = '/corvex/video/upload'
 
@@ -60,6 +63,12 @@ async function receive(request: IncomingMessage, kind = '') {
 export async function takeUpload(request: IncomingMessage) {
   const { url } = await receive(request)
   return granted({ url, fullurl: `${originOf(request)}/cdn${url}`, file_id: url.slice(8, 24) }, '上传成功')
+}
+
+/** Tells nothing but where the picture lies. */
+export async function takeStorePicture(request: IncomingMessage) {
+  const { url } = await receive(request, 'image/')
+  return granted({ url: `${originOf(request)}/cdn${url}` }, '上传成功')
 }
 
 /** Only what a place has been reserved for. */

@@ -1,4 +1,5 @@
 import { fitPicture } from './pictures'
+import { settings } from '@/settings'
 import { call, ok, upload } from './request'
 
 /** Files of a kind, such as "image"; none when the user thinks better of it. */
@@ -22,12 +23,21 @@ export const pickPictures = (from: 'album' | 'camera', multiple = from === 'albu
 
 export const pickVideo = async () => (await pick('video', {}))[0]
 
-/** Puts a file where the server wants it, a photo as large as a screen, and tells its address. Failures have been told. */
+/** Photos are as large as a screen. */
+const fitted = async (file: Blob) =>
+  /^image\/(?!gif)/.test(file.type) ? (await fitPicture(file)).file : file
+
+/** Puts a file where the server wants it, and tells its address. Failures have been told. */
 export async function uploadFile(file: Blob, { quiet = false } = {}) {
   const target = await call('GET /corvex/common/uploadData', {})
   if (!ok(target)) return
   const { uploadurl, storage, multipart } = target.data
-  const ready = /^image\/(?!gif)/.test(file.type) ? (await fitPicture(file)).file : file
-  const reply = await upload(uploadurl, ready, storage === 'local' ? {} : multipart, quiet)
+  const reply = await upload(uploadurl, await fitted(file), storage === 'local' ? {} : multipart, quiet)
   return ok(reply) ? reply.data.fullurl : undefined
+}
+
+/** The same for the pictures of local stores and their goods, which have a place of their own. */
+export async function uploadStorePicture(file: Blob) {
+  const reply = await upload(`${settings.appurl}/common/uploadImg`, await fitted(file), {}, true)
+  return ok(reply) ? reply.data.url : undefined
 }

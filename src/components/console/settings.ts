@@ -2,6 +2,7 @@ import { computed, reactive, ref, toRef, watch } from 'vue'
 import type { StoredSetting, StoreSetting } from '@/api/console'
 import { msg } from '@/corvex'
 import { whileLoading } from '@/platform/feedback'
+import { uploadStorePicture } from '@/platform/files'
 import { call, ok } from '@/platform/request'
 import { useDraft } from '@/ui/forms/draft'
 import { askBeforeLeaving } from '@/ui/forms/leaving'
@@ -36,7 +37,9 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
 
   const names = Object.keys(albums) as Album[]
   const pictures = reactive(
-    Object.fromEntries(names.map(name => [name, usePictures(albums[name]!)])) as Record<Album, Pictures>,
+    Object.fromEntries(
+      names.map(name => [name, usePictures(albums[name]!, [], { store: uploadStorePicture })]),
+    ) as Record<Album, Pictures>,
   )
   /** With what the albums were filled. Where their owner has changed nothing, they follow the record, also after a reload. */
   const before = ref<Partial<Record<Album, string[]>>>({})
