@@ -1,10 +1,14 @@
 import { ref } from 'vue'
-import type { Partner, StorePartner } from '@/api/partners'
+import type { Partner, PartnerIncome, StorePartner } from '@/api/partners'
 import { untilEmpty, usePagedList } from '@/ui/lists/paged'
 import { call, mapReply } from '@/platform/request'
 
 /** A row of either level; only those with a store have one. */
 export type AnyPartner = Partner & Partial<StorePartner>
+
+/** An order may have earned something more than once. */
+export const keyOfIncome = ({ ordersn, createtime, money }: Record<keyof PartnerIncome, unknown>) =>
+  [ordersn, createtime, money].join()
 
 /** The partners of a level, and how many there are altogether. Whoever looks for one of them adds the text. */
 export function usePartners(
