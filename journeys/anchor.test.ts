@@ -68,6 +68,16 @@ test('a merchant goes on air, and customers see and hear what the phone does', a
   await phone.isAt('pages/shop/live/live')
   await seesItMove(other)
 
+  // After a reload the room is still theirs, to go on or to end it.
+  await phone.reload()
+  await phone.tap('继续直播')
+  await phone.seesNo('直播已暂停')
+  await phone.seesNo('直播启动中')
+  await seesItMove(other)
+  await expect(other.top.getByLabel('商品')).toHaveText('2')
+  await phone.reload()
+  await phone.sees('直播已暂停')
+
   await top.getByLabel('关闭').first().tap()
   await phone.tap('确认')
   await phone.sees('直播已关闭')

@@ -12,6 +12,7 @@ import { wait } from '@/platform/wait'
 import type { Camera } from './camera'
 import { gateOf } from './gate'
 import { usePusher } from './pusher'
+import type { Wish } from './start'
 
 /** How long a stream may take to arrive, and how often a broken one is looked after, in ms. */
 const [patience, pause] = [10_000, 1500]
@@ -24,8 +25,8 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
   const room = shallowRef<Live>()
   const counts = reactive({ online: 0, like: 0 })
   const shop = shallowRef<Partial<Stage>>({ shopname: foreshow?.shopname ?? '直播正在准备中' })
-  /** The stream hasn't arrived: the same can be tried again. */
-  const stalled = ref<Start>()
+  /** Viewers have no picture: the same can be begun again. */
+  const stalled = shallowRef<{ fault: 'stalled' | 'paused'; wish: Start }>()
 
   let round = 0
   let arrive: (() => void) | undefined
@@ -55,16 +56,17 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
     const late = wait(patience).then(() => 'late' as const)
     const outcome = await whileLoading('直播启动中', Promise.race([begin(wish, mine), late]))
     if (mine !== round) return false
-    if (outcome !== 'late') return outcome
-    round++
-    isSeen = false
-    pusher.stop()
-    toast('API直播回调超时', { icon: 'error' })
-    console.warn(
-      'API直播回调超时：请检查、1.推流地址是否正确，2.直播是否回调到API服务器，3.检查IM是否正常启动',
-    )
-    if (room.value) stalled.value = wish
-    return false
+    if (outcome === 'late') {
+      round++
+      isSeen = false
+      pusher.stop()
+      toast('API直播回调超时', { icon: 'error' })
+      console.warn(
+        'API直播回调超时：请检查、1.推流地址是否正确，2.直播是否回调到API服务器，3.检查IM是否正常启动',
+      )
+    }
+    if (outcome !== true && room.value) stalled.value = { fault: 'stalled', wish }
+    return outcome === true
   }
 
   async function announce(wish: Start) {
@@ -76,9 +78,22 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
     return true
   }
 
-  function start(wish: Omit<Start, 'from' | 'live_id'>) {
-    const whole = { ...wish, from: query.from ?? '', live_id: String(foreshow?.id ?? '') }
-    return wish.type === 2 ? announce(whole) : goLive(whole)
+  const whole = (wish: Wish): Start => ({
+    ...wish,
+    ...{ from: query.from ?? '', live_id: String(foreshow?.id ?? '') },
+  })
+  const start = (wish: Wish) => (wish.type === 2 ? announce(whole(wish)) : goLive(whole(wish)))
+
+  /** The page was loaded anew in the middle of it. Nobody is on camera again before they say so. */
+  async function comeBack(wish: Wish) {
+    state.value = 1
+    stalled.value = { fault: 'paused', wish: whole(wish) }
+    if (await hasEnded()) void finish()
+  }
+
+  async function hasEnded() {
+    const reply = await call('GET /corvex.live/detail', { liveid: String(room.value!.id) })
+    return reply.code === 1 && reply.data.state === 2 && onTop()
   }
 
   /** Looks after a stream that has broken, until it flows again or the page hides. */
@@ -99,10 +114,8 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
   async function replaced() {
     rest()
     pusher.stop()
-    const { id } = room.value!
-    const reply = await call('GET /corvex.live/detail', { liveid: String(id) })
+    if (await hasEnded()) return finish()
     if (isOver || !onTop()) return
-    if (reply.code === 1 && reply.data.state === 2) return finish()
     isOver = true
     await notify('直播已在另一台设备上继续')
     if (onTop()) back()
@@ -184,5 +197,8 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
     return reply.code === 1
   }
 
-  return { state, room, counts, shop, stalled, givers, start, goLive, reopen, finish, say, praise, rank }
+  return {
+    ...{ state, room, counts, shop, stalled, givers },
+    ...{ start, goLive, comeBack, reopen, finish, say, praise, rank },
+  }
 }

@@ -1,5 +1,5 @@
-import { computed, reactive, ref, shallowRef, toRef } from 'vue'
-import type { Foreshow, RoomGoods, Stage, Start } from '@/api/live'
+import { computed, reactive, type Ref, ref, shallowRef, toRef } from 'vue'
+import type { Foreshow, Live, RoomGoods, Stage, Start } from '@/api/live'
 import { exactTime } from '@/corvex'
 import { choose, toast } from '@/platform/feedback'
 import { pickPictures, uploadFile } from '@/platform/files'
@@ -9,8 +9,14 @@ import { untilEmpty } from '@/ui/lists/paged'
 
 const noTime = '点击选择预告时间'
 
-/** What somebody fills in before they go on air, or announce it. What was announced already is there from the start. */
-export function useStart(foreshow?: Foreshow) {
+/** What an anchor fills in. */
+export type Wish = Omit<Start, 'from' | 'live_id'>
+
+/**
+ * What somebody fills in before they go on air, or announce it. What was announced already is there from the start, and so
+ * is the `room` that they had begun before the page was loaded anew.
+ */
+export function useStart(room: Ref<Live | undefined>, foreshow?: Foreshow) {
   const form = reactive({
     type: 1 as Start['type'],
     content: foreshow?.content ?? '哇~直播间上新啦~',
@@ -21,7 +27,11 @@ export function useStart(foreshow?: Foreshow) {
   const shops = shallowRef<Stage[]>([])
   const shopId = ref(foreshow?.shop_id)
   const shop = computed(() => shops.value.find(({ id }) => id === shopId.value))
-  useDraft([...(['type', 'content', 'image', 'moment'] as const).map(field => toRef(form, field)), goods])
+  useDraft([
+    ...(['type', 'content', 'image', 'moment'] as const).map(field => toRef(form, field)),
+    goods,
+    room,
+  ])
 
   /** Who has but one needn't choose. */
   async function askShops() {
@@ -53,7 +63,7 @@ export function useStart(foreshow?: Foreshow) {
   }
 
   /** What goes to the server, unless something is missing. */
-  function wish(): Omit<Start, 'from' | 'live_id'> | undefined {
+  function wish(): Wish | undefined {
     const { moment, ...told } = form
     if (!form.content.trim()) return void toast('直播标题不能为空', { icon: 'error' })
     return { ...told, goods_ids: goods.value.map(({ id }) => id), preview_time: moment || noTime }
