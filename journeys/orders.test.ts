@@ -6,8 +6,12 @@ const checkout = (...items: [goods_id: number, sku_id: number, number?: number][
   return `pages/user/order/addorder?data=${encodeURIComponent(JSON.stringify(data))}`
 }
 
-const counters = (phone: Phone) =>
-  phone.page.evaluate(() => JSON.parse(localStorage.getItem('corvex:statis')!).order)
+/** How many orders wait for what, once the server has said so. */
+async function counters({ page }: Phone) {
+  const read = () => page.evaluate(() => JSON.parse(localStorage.getItem('corvex:statis') ?? '{}'))
+  await expect.poll(read).toHaveProperty('isCounted', true)
+  return (await read()).order
+}
 
 async function payWith(phone: Phone, outcome: string) {
   await phone.tap('微信支付')

@@ -254,19 +254,29 @@ test('two quick taps on the back button go back one page', async ({ phone }) => 
 test('who taps twice where something new appears can still read and choose', async ({ phone }) => {
   const { page, top } = phone
   await phone.signIn('13800000001')
+  await page.clock.install()
   await phone.open('pages/product/goods?id=1')
-  // Whatever appears stays new, however slow the machine is.
-  const content = '.page { animation: none !important } .page * { animation-play-state: paused !important }'
-  const pause = await page.addStyleTag({ content })
   await phone.rest()
   const { x, y, width, height } = (await top.getByText('立即购买', { exact: true }).boundingBox())!
   const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
+  const standing = async (text: string) =>
+    (await top.getByText(text, { exact: true }).elementHandle())!.waitForElementState('stable')
+
+  // Whatever appears stays new, however slow the machine is.
+  await page.clock.pauseAt(Date.now() + 1000)
   await tap()
-  const done = await top.getByText('完成', { exact: true }).elementHandle()
-  await done!.waitForElementState('stable')
+  await page.clock.runFor(300)
+  await standing('完成')
   await tap()
+  await page.clock.resume()
   await phone.tap('礼盒版')
-  await pause.evaluate(style => (style as HTMLElement).remove())
+  const content = '.page { animation: none !important } .page * { animation-play-state: paused !important }'
+  await page.addStyleTag({ content })
   await phone.tap('完成')
+  await standing('提交订单')
+  await phone.rest()
+  await tap()
+  await phone.rest()
+  await phone.isAt('pages/user/order/addorder')
   await phone.sees('曜石黑-礼盒版')
 })

@@ -64,7 +64,8 @@ export function closeOnBack(open: Ref<boolean | undefined>) {
     () => open.value,
     () => (open.value = false),
   )
-  watch(open, open => open && holdTaps(), { flush: 'sync' })
+  // Where its code comes late, it is open from the start.
+  watch(open, open => open && holdTaps(), { flush: 'sync', immediate: true })
 }
 
 /** Tells how far the page is scrolled, in px. */

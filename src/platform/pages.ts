@@ -101,7 +101,7 @@ function change(next: Page[], leaves = false) {
   const alive = new Set([...next, ...tabs.values()])
   const closed = stack.filter(page => !alive.has(page)).reverse()
   move(before, top, {
-    opens: next.length > 1 && !stack.includes(top),
+    opens: !top.window.tab && !stack.includes(top),
     closes: closed.includes(before),
     leaves,
   })
