@@ -70,6 +70,7 @@ export default defineConfig({
             { name: 'goods', test: /pages\/product\/goods\.vue/, priority: 1 },
             { name: 'counter', test: /components\/counter\/Cashier\.vue/, priority: 1 },
             { name: 'packet', test: /components\/packets\/LinkedPacket\.vue/, priority: 1 },
+            { name: 'store', test: /pages\/shop\/index\.vue/, priority: 0.5 },
           ],
         },
       },
