@@ -34,7 +34,8 @@ export default defineConfig({
     protection(),
     licences,
     vue({
-      features: { optionsAPI: false },
+      // With these, what a test has drawn wears the styles of the built app, too.
+      features: { optionsAPI: false, componentIdGenerator: 'filepath' },
       template: { compilerOptions: { isCustomElement: tag => tag === 'wx-open-launch-weapp' } },
     }),
     iconImports,

@@ -28,6 +28,21 @@ test('a red packet from a link is opened once, is found again, and becomes vouch
   await phone.isAt('pages/openRed/material')
 })
 
+test('a red packet opens for who taps on it before the app is there', async ({ phone }) => {
+  test.skip(!process.env.BUILT, 'The built document shows it.')
+  await phone.signIn('13800000001')
+  let bring = () => {}
+  const tapped = new Promise<void>(resolve => (bring = resolve))
+  await phone.page.route('**/assets/index-*.js', async route => {
+    await tapped
+    await route.continue()
+  })
+  await phone.page.goto('/#/pages/openRed/index1?id=fu2026', { waitUntil: 'commit' })
+  await phone.page.getByText('開').dispatchEvent('click')
+  bring()
+  await phone.sees('￥8.88')
+})
+
 test('whoever comes every day claims a packet and signs in, each once', async ({ phone }) => {
   await phone.signIn('13800000001')
   await phone.open('pages/user/getredpacket/getredpacket')

@@ -28,7 +28,8 @@ const places = {
 /** In the page: nothing in sight is still to come, be it figures, tickers, goods or pictures. */
 function watchStart({ parts, texts, lacks }) {
   function isComplete() {
-    const top = document.querySelector('.page[data-top]')
+    // The document itself shows a closed red packet, and whoever taps on it has it opened.
+    const top = document.querySelector('.page[data-top], body > .frame:not(.home-frame)')
     if (!top || !parts.every(part => top.querySelector(part))) return false
     if (lacks && top.querySelector(lacks)) return false
     if (!texts.every(text => top.textContent.includes(text))) return false

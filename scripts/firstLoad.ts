@@ -53,6 +53,34 @@ function earlyChunks(chunks: Chunk[]) {
   return neededFor(chunks, linked, ...pages)
 }
 
+const styleOf = (bundle: Bundle, names: Iterable<string>) =>
+  [...names].map(name => (bundle[name] as Rolldown.OutputAsset).source).join('')
+
+/** What shows before the app is there: home's frame, or the red packet that a code leads to, which needs no more. */
+function frames(bundle: Bundle) {
+  const [home, packet] = ['frame', 'packet'].map(name =>
+    readFileSync(`scripts/${name}.html`, 'utf8')
+      .replace(/<!--.*?-->|(?<=>)\s+(?=<)/gs, '')
+      .replace(/\s+/g, ' '),
+  )
+  const { importedCss } = named(chunksOf(bundle), 'packet').viteMetadata!
+  // Home brings the drawing that both show.
+  const icons = /@layer icons\{([^{}]*\{[^}]*\})*\}/g
+  const show = `{
+    const packet = document.querySelector('template')
+    if (/^#.pages.openRed.index/.test(location.hash)) packet.replaceWith(packet.content)
+  }`
+  return {
+    html: `${home}
+      <template><div class="frame"><section class="page"><div class="scroller">${packet}</div></section></div></template>
+      <script>${show}</script>`,
+    css: `${styleOf(bundle, importedCss).replace(icons, '')}
+      body>.frame{position:absolute;inset:0 0 auto}
+      .frame~#app>.frame{background:none}
+      .linked .home-frame{display:none}`,
+  }
+}
+
 /**
  * The first load stays as it is, however many pages there are. The document brings home's frame and the styles of all
  * that can be seen before another page than home opens. To those who come by a link to another page, it tells at once of
@@ -77,8 +105,7 @@ export const firstLoad: Plugin = {
         if (!early.has(chunk))
           chunk.viteMetadata!.importedCss = new Set([...whole, ...chunk.viteMetadata!.importedCss])
       const { importedCss } = chunks.find(chunk => chunk.isEntry)!.viteMetadata!
-      const sheets = [...importedCss].map(name => bundle[name])
-      styles = sheets.map(sheet => (sheet?.type === 'asset' ? sheet.source : '')).join('')
+      styles = styleOf(bundle, importedCss)
       // Other files would ask for them once more.
       for (const name of importedCss) delete bundle[name]
       importedCss.clear()
@@ -87,11 +114,9 @@ export const firstLoad: Plugin = {
   async transformIndexHtml(html, { bundle }) {
     if (!bundle) return
     const chunks = chunksOf(bundle)
-    const frame = readFileSync('scripts/frame.html', 'utf8')
-      .replace(/<!--.*?-->|(?<=>)\s+(?=<)/gs, '')
-      .replace(/\s+/g, ' ')
+    const frame = frames(bundle)
     const uno = await createGenerator(looks)
-    const seen = [frame, ...[...earlyChunks(chunks)].map(({ code }) => code)].join('\n')
+    const seen = [frame.html, ...[...earlyChunks(chunks)].map(({ code }) => code)].join('\n')
     const { css } = await uno.generate(seen, { minify: true })
 
     /** What has to be there before a page opens, apart from the first load. */
@@ -135,7 +160,7 @@ export const firstLoad: Plugin = {
           }))
       }
     }`
-    const looksOfAll = `<style>${inRem(css)}${styles}.linked .first-frame{display:none}</style>`
+    const looksOfAll = `<style>${inRem(css)}${styles}${frame.css}</style>`
     const [app = ''] = html.match(/<script type="module".*?<\/script>/) ?? []
     const contents = `<script>${await ahead()}</script><script>${preload}</script>`
     // The app is asked for first. Its contents come behind the styles: a browser would draw once more between the two.
@@ -145,7 +170,7 @@ export const firstLoad: Plugin = {
       .replace(/<style>.*?<\/style>/s, '')
       .replace('<head>', start => `${start}${app}`)
       .replace('</head>', end => looksOfAll + contents + end)
-      .replace('<div id="app">', start => start + frame)
+      .replace('<div id="app">', app => frame.html + app)
   },
 }
 

@@ -41,6 +41,17 @@ else if (/^pages\/payment(Wechat|Alipay|JiFen|Zhongzhuan)/.test(page))
   // Printed codes name the store on either side of the "#".
   ask(shopQuestion({ ...parseQuery(location.search.slice(1)), ...query }), shopPictures)
 
+const wordsAt = (place: Element | null): string =>
+  place ? place.textContent.trim() || wordsAt(place.parentElement) : ''
+
+// Whoever taps on what the document shows already has it done once the app is there.
+addEventListener('click', ({ target }) => {
+  const place = target as Element
+  if (!place.closest('body > .frame')) return
+  window.earlyTap = wordsAt(place)
+  place.closest('.envelope')?.querySelector('.coin')!.classList.add('turning')
+})
+
 /** The app got lost on its way here, or went with the release that this document is of. */
 async function startAnew() {
   await wait(2000)

@@ -3,6 +3,7 @@ import { createApp } from 'vue'
 import App from './App.vue'
 import { vTo } from './corvex/vTo'
 import Home from './pages/index.vue'
+import { takeOver } from './platform/firstSight'
 import { insistOnImages } from './platform/lostPictures'
 import { insist } from './platform/insist'
 import { back, openPage, prefetch, relaunch, stack, start } from './platform/pages'
@@ -37,6 +38,7 @@ app.config.errorHandler = error => console.error(error)
 app.mount('#app')
 
 void start(Home, { tab: true, bar: 'own', refresh: true, back: '#ffdccb' }).then(() => {
+  takeOver()
   noteInviter()
   void idle().then(bringBackground)
   // What tells of a missing network has to be here before it goes missing.
