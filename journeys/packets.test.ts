@@ -40,7 +40,7 @@ test('a red packet opens for who taps on it before the app is there', async ({ p
   await phone.page.goto('/#/pages/openRed/index1?id=fu2026', { waitUntil: 'commit' })
   await phone.page.getByText('開').dispatchEvent('click')
   bring()
-  await phone.sees('￥8.88')
+  await phone.isAt('pages/openRed/material')
 })
 
 test('whoever comes every day claims a packet and signs in, each once', async ({ phone }) => {
