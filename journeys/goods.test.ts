@@ -88,13 +88,12 @@ test('free goods are exchanged for coupons', async ({ phone }) => {
   await phone.sees('免费券 12张')
 })
 
-test('goods and store that a link or a code leads to are asked for once, before their page is there', async ({
-  phone,
-}) => {
+test('what a link or a code leads to is asked for once, before its page is there', async ({ phone }) => {
   const asked: string[] = []
   phone.page.on('request', request => {
     const { pathname } = new URL(request.url())
-    if (/product\/goods$|shopInfo/.test(pathname)) asked.push(pathname.split('/').at(-1)!)
+    if (/product\/(goods|lists)$|shopInfo|shop\/(detail|getShopInfo)$/.test(pathname))
+      asked.push(pathname.split('/').at(-1)!)
   })
   await phone.signIn('13800000001')
   // Chats add something of their own to the address.
@@ -103,6 +102,12 @@ test('goods and store that a link or a code leads to are asked for once, before 
   await phone.page.goto('about:blank')
   await phone.page.goto('/#/pages/paymentWechat?shopId=4')
   await phone.sees('支付金额')
+  await phone.page.goto('about:blank')
+  await phone.page.goto('/#/pages/shop/index?id=4')
+  await phone.sees('店铺宝贝')
+  await phone.page.goto('about:blank')
+  await phone.page.goto('/#/pages/tuandian/detail?shop_id=4')
+  await phone.sees('用户评价')
   await phone.rest()
-  expect(asked).toEqual(['goods', '4'])
+  expect(asked).toEqual(['goods', '4', 'getShopInfo', 'lists', 'detail'])
 })

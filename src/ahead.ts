@@ -1,9 +1,11 @@
 // Stands in the built document itself: who opens the app has the contents of home, or of the page that a link or a code
 // leads to, on their way before its code.
 import type { Data, Endpoint, Send } from './api'
-import { shopPictures, shopQuestion } from './components/counter/question'
+import { payeePictures, payeeQuestion } from './components/counter/question'
 import { goodsPictures, goodsQuestion } from './components/goods/question'
 import { pictures, questions } from './components/home/questions'
+import { shelfPictures, shelfQuestion, shopPictures, shopQuestion } from './components/shop/question'
+import { storePicture, storeQuestion } from './components/stores/question'
 import { portrait } from './corvex/pictures'
 import { isServed } from './platform/parts'
 import { storage } from './platform/storage'
@@ -39,7 +41,13 @@ if (page === 'pages/index') {
 } else if (page === 'pages/product/goods') ask(goodsQuestion(query), goodsPictures)
 else if (/^pages\/payment(Wechat|Alipay|JiFen|Zhongzhuan)/.test(page))
   // Printed codes name the store on either side of the "#".
-  ask(shopQuestion({ ...parseQuery(location.search.slice(1)), ...query }), shopPictures)
+  ask(payeeQuestion({ ...parseQuery(location.search.slice(1)), ...query }), payeePictures)
+else if (page === 'pages/shop/index') {
+  const { id = '' } = query
+  ask(shopQuestion(id), shopPictures)
+  ask(shelfQuestion(id), shelfPictures)
+} else if (page === 'pages/tuandian/detail')
+  ask(storeQuestion(query.shop_id ?? ''), store => [storePicture(store)])
 
 const wordsAt = (place: Element | null): string =>
   place ? place.textContent.trim() || wordsAt(place.parentElement) : ''

@@ -43,5 +43,8 @@ export const face = (avatar?: string) => portrait(avatar, 30)
 /** Goods in a row. */
 export const rowPicture = ({ image }: { image: string }) => oss(image, 125, 125)
 
+/** Goods in one of two columns. */
+export const tilePicture = ({ image }: { image: string }) => oss(image, 180)
+
 /** As wide as the screen, in a gallery. */
 export const galleryPicture = (image: string) => oss(image, 400)

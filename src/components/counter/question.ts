@@ -7,9 +7,9 @@ type Endpoint = `GET /merch/shopInfo/shopId/${string}`
 export const shopIdOf = ({ shopId }: Query) => shopId?.match(/^\d+/)?.[0] ?? ''
 
 /** Whom a code on a counter leads to. The document asks for that before the code of the cashier is there. */
-export const shopQuestion = (query: Query) =>
+export const payeeQuestion = (query: Query) =>
   [`GET /merch/shopInfo/shopId/${shopIdOf(query) || 0}` satisfies Endpoint, {}] as const
 
-export const shopPicture = (avatar?: string) => oss(avatar, 56, 56)
+export const payeePicture = (avatar?: string) => oss(avatar, 56, 56)
 
-export const shopPictures = ({ avatar }: Data<Endpoint>) => [shopPicture(avatar)]
+export const payeePictures = ({ avatar }: Data<Endpoint>) => [payeePicture(avatar)]

@@ -1,8 +1,9 @@
 import { reactive, ref } from 'vue'
-import type { Comparison, GoodsField, GoodsQuery } from '@/api/product'
+import type { GoodsQuery } from '@/api/product'
 import { usePagedList } from '@/ui/lists/paged'
 import { onShow, usePage } from '@/platform/page'
 import { call } from '@/platform/request'
+import { type Conditions, firstQuery, put, type Start } from './question'
 
 type Order = [GoodsQuery['sort'], GoodsQuery['order']]
 
@@ -25,13 +26,8 @@ export const shelfSorts: Sorts = {
   价格: ['price', 'asc'],
 }
 
-/** What goods must have, and how that is compared. `undefined` takes a condition away. */
-export type Conditions = Partial<Record<GoodsField, [value: string | number, by?: Comparison] | undefined>>
-
-interface Start extends Partial<Pick<GoodsQuery, 'search' | 'type'>> {
+interface Options extends Start {
   sorts: Sorts
-  /** What the first question is sorted by. */ sort?: GoodsQuery['sort']
-  conditions?: Conditions
   /** What the list scrolls in, if not the page. */ scroller?: () => HTMLElement | null | undefined
   /** Asks at each show, and people keep their place. */ everyVisit?: boolean
 }
@@ -40,33 +36,13 @@ interface Start extends Partial<Pick<GoodsQuery, 'search' | 'type'>> {
  * Goods of the mall, to be sorted and narrowed down. Lists differ in what they start with:
  * `useGoodsList({ sorts, conditions: { shop_id: [3, 'in'] } })`.
  */
-export function useGoodsList({
-  sorts,
-  sort = 'price',
-  conditions = {},
-  search = '',
-  type,
-  scroller,
-  everyVisit,
-}: Start) {
-  const params: Omit<GoodsQuery, 'page'> = reactive({
-    search,
-    sort,
-    order: 'asc',
-    type,
-    filter: {},
-    op: {},
-  })
+export function useGoodsList({ sorts, scroller, everyVisit, ...start }: Options) {
+  const params = reactive(firstQuery(start))
   const list = usePagedList(page => call('GET /corvex/product/lists', { ...params, page }))
   const filterIndex = ref(0)
   /** 1 as the table says, 2 the other way round, 0 while another tab is chosen. */
   const priceOrder = ref(0)
   const page = usePage()
-
-  function put(conditions: Conditions) {
-    for (const field of Object.keys(conditions) as GoodsField[])
-      [params.filter[field], params.op[field]] = conditions[field] ?? []
-  }
 
   /** Asks the new question. Its answer is read from the top; from far below, the way there is cut short. */
   function restart() {
@@ -76,7 +52,6 @@ export function useGoodsList({
     return list.restart()
   }
 
-  put(conditions)
   if (everyVisit) onShow(list.renew)
   else void list.refresh()
 
@@ -96,7 +71,7 @@ export function useGoodsList({
       void restart()
     },
     narrow(conditions: Conditions) {
-      put(conditions)
+      put(params, conditions)
       void restart()
     },
   })
