@@ -24,6 +24,7 @@ test('what waits shows at once, and follows a payment', async ({ phone }) => {
   await phone.tap('微信支付')
   await phone.tap('确认支付')
   await phone.tap('确认付款')
+  await phone.isAt('pages/user/order/details')
   await phone.page.getByLabel('关闭').tap()
   await phone.isAt('pages/indexs')
   await phone.tap('我的')
