@@ -22,7 +22,8 @@ export async function repeatRows(page, asks, pages, change = row => row) {
     const current_page = Number(new URL(route.request().url()).searchParams.get('page'))
     first ??= await (await route.fetch()).json()
     const rows = first.data.data
-    const data = Array.from({ length: 10 }, (_, index) =>
+    // Some lists tell no last page: theirs is the one without rows.
+    const data = Array.from({ length: current_page > pages ? 0 : 10 }, (_, index) =>
       change({ ...rows[index % rows.length], id: current_page * 1000 + index }),
     )
     await route.fulfill({

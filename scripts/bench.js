@@ -121,10 +121,11 @@ if (await page.evaluate(() => window.app.stack.length > 1)) {
   row('nodes of the document when they are closed', `${after.nodes}, ${more('nodes')}`, '< 10 % more')
 } else console.log(`There is no page ${target} yet.`)
 
-await page.close()
-await benchLists(browser, app.url, row)
-// What this browser holds of thousands of rows would slow down its frames.
+// What a browser holds of many pages, or of thousands of rows, slows down its frames.
 await browser.close()
+const second = await openBrowser()
+await benchLists(second, app.url, row)
+await second.close()
 const fresh = await openBrowser()
 await benchChat(fresh, app.url, row)
 await benchPacket(fresh, app.url, row)
