@@ -18,7 +18,7 @@ const places = {
     parts: ['li[role=link]'],
     texts: ['获得', '领到'],
     /** A counter that has yet to run. */
-    lacks: '[aria-label="0000000"]',
+    lacks: '[aria-label="-------"]',
   },
   'a shared goods page': { at: '#/pages/product/goods?id=1', parts: ['nav'], texts: ['立即购买'] },
   'a cashier': { at: '#/pages/paymentWechat?shopId=4', parts: ['h1:not(:empty)'], texts: ['补贴联盟'] },
