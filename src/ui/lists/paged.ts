@@ -27,16 +27,15 @@ export interface PagedList<T> {
 
 type Ask<T> = (page: number) => Promise<Reply<Paged<T>>>
 
-/** What some servers leave out where there are no rows. */
-const nothing = { data: [], total: 0 }
-
 /** Is there more behind a page that brought so many rows? Some lists tell no last page, and end with one that brings none. */
 const hasMore = ({ current_page = 1, last_page }: Partial<Paged<unknown>>, rows: number) =>
   last_page === undefined ? rows > 0 : current_page < last_page
 
 /** Where there are no rows, the answer may hold nothing of a page. */
-const pageOf = <T>(answer: Partial<Paged<T>> | T[]) =>
-  Array.isArray(answer) ? { data: answer } : { ...answer, data: answer?.data ?? [] }
+const pageOf = <T>(answer: Partial<Paged<T>> | T[]): Partial<Paged<T>> & { data: T[] } =>
+  Array.isArray(answer)
+    ? { data: answer, total: answer.length }
+    : { total: 0, ...answer, data: answer.data ?? [] }
 
 /**
  * A list that the server hands out page by page. An answer to an older question is dropped, and a page that failed can
@@ -50,7 +49,7 @@ export function usePagedList<T>(
   fetchPage: Ask<T>,
   keyOf: (row: T) => unknown = row => (row as { id: unknown }).id ?? row,
 ): PagedList<T> {
-  const ask = (page: number) => mapReply(fetchPage(page), answer => ({ ...nothing, ...answer }))
+  const ask = (page: number) => mapReply(fetchPage(page), pageOf<T>)
   let question = 0
   let page = 0
   /** How many rows stood there when the last page had come. */
@@ -70,7 +69,7 @@ export function usePagedList<T>(
       if (list.items.length) ok(reply)
       return
     }
-    const answer: Partial<Paged<T>> & { data: T[] } = pageOf(reply.data)
+    const answer = reply.data
     // Some servers have one page to give, whatever they are asked for.
     const isOld = (answer.current_page ?? next) < next
     if (!isOld) page = next
@@ -93,7 +92,7 @@ export function usePagedList<T>(
     list.busy = false
     const lost = replies.find(({ code }) => code !== 1)
     if (lost) return void ok(lost)
-    const pages = replies.flatMap(({ code, data }) => (code === 1 ? pageOf(data) : []))
+    const pages = replies.flatMap(({ code, data }) => (code === 1 ? data : []))
     list.items = [...new Map(pages.flatMap(({ data }) => data).map(row => [keyOf(row), row])).values()]
     count = list.items.length
     const last = pages.at(-1)!
