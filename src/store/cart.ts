@@ -4,7 +4,7 @@ import { toast } from '@/platform/feedback'
 import type { CartGoods, CartProduct } from '@/platform/keptRecords'
 import { call, ok } from '@/platform/request'
 import { storage } from '@/platform/storage'
-import { setDynamic, statistics } from './statistics'
+import { countBadge } from './statistics'
 import { user } from './user'
 
 export type { CartGoods, CartProduct }
@@ -87,7 +87,7 @@ async function makeFavourite(id: number) {
   if (!ok(goods) || goods.data.follow) return goods.code === 1
   const reply = await call('POST /corvex/product/follow', { id })
   if (!ok(reply) || !reply.data) return false
-  setDynamic({ collection: statistics.dynamic.collection + 1 })
+  countBadge('collection', true)
   return true
 }
 

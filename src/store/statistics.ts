@@ -44,7 +44,7 @@ export const setDynamic = (counters?: Partial<Statistics['dynamic']>) => edit(st
 export const setNotices = (counters?: Partial<Statistics['notice']>) => edit(statistics.notice, counters)
 
 /** One more or one less of what is counted. */
-export const countBadge = (badge: 'collection' | 'concern', on: boolean) =>
+export const countBadge = (badge: keyof Statistics['dynamic'], on: boolean) =>
   setDynamic({ [badge]: Math.max(0, statistics.dynamic[badge] + (on ? 1 : -1)) })
 
 export const setActivity = (points: number) => edit(statistics, { activity: points })

@@ -80,7 +80,8 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
 
   const whole = (wish: Wish): Start => ({
     ...wish,
-    ...{ from: query.from ?? '', live_id: String(foreshow?.id ?? '') },
+    from: query.from ?? '',
+    live_id: String(foreshow?.id ?? ''),
   })
   const start = (wish: Wish) => (wish.type === 2 ? announce(whole(wish)) : goLive(whole(wish)))
 

@@ -1,7 +1,7 @@
 import { msg, toLogin } from '@/corvex'
 import { wasDone } from '@/ui/forms/surely'
 import { call } from '@/platform/request'
-import { setDynamic, statistics } from '@/store/statistics'
+import { countBadge } from '@/store/statistics'
 import { refreshUser, user } from '@/store/user'
 
 /** Claims a coupon for the user; answers the number under which they hold it, or nothing when it was refused. */
@@ -19,7 +19,7 @@ export async function claimCoupon(id: number) {
     msg('领取成功')
     return id
   }
-  setDynamic({ coupon: statistics.dynamic.coupon + 1 })
+  countBadge('coupon', true)
   msg(reply.data.msg)
   return reply.data.id
 }

@@ -16,7 +16,8 @@ const marketPrice = ({ sku, underlined_price }: Pick<Goods, 'sku' | 'underlined_
 
 /** Goods as their page shows them, and what a shopper can do there before buying. */
 export function useGoods(query: Partial<Record<string, string>>) {
-  const found = useLoad(() => call(...goodsQuestion(query)))
+  const askGoods = () => call(...goodsQuestion(query))
+  const found = useLoad(askGoods)
   const goodsData = computed(() => found.data)
   const picker = shallowRef<Picker>()
   const follow = ref(false)
@@ -58,11 +59,7 @@ export function useGoods(query: Partial<Record<string, string>>) {
       countBadge('collection', on)
     },
     () => call('POST /corvex/product/follow', { id: goodsData.value!.id }),
-    () =>
-      mapReply(
-        call('GET /corvex/product/goods', { id: String(goodsData.value!.id) }),
-        ({ follow }) => follow,
-      ),
+    () => mapReply(askGoods(), ({ follow }) => follow),
   )
   const switchFollow = () => goodsData.value && (user.isLogin ? turnFollow() : toLogin())
 
