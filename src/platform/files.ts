@@ -1,6 +1,6 @@
 import { fitPicture } from './pictures'
-import { settings } from '@/settings'
 import { call, ok, upload } from './request'
+import { serverUrl } from './wire'
 
 /** Files of a kind, such as "image"; none when the user thinks better of it. */
 const pick = (kind: string, facts: Partial<HTMLInputElement>) =>
@@ -38,6 +38,6 @@ export async function uploadFile(file: Blob, { quiet = false } = {}) {
 
 /** The same for the pictures of local stores and their goods, which have a place of their own. */
 export async function uploadStorePicture(file: Blob) {
-  const reply = await upload(`${settings.appurl}/common/uploadImg`, await fitted(file), {}, true)
+  const reply = await upload(serverUrl('/common/uploadImg'), await fitted(file), {}, true)
   return ok(reply) ? reply.data.url : undefined
 }

@@ -43,6 +43,9 @@ export interface Manner {
   inPath?: boolean
 }
 
+/** The address of a path on the platform's own server. */
+export const serverUrl = (path: string) => servers.appurl.replace(/\/$/, '') + path
+
 /** A question to the platform's own server. */
 export function question<K extends Endpoint>(
   endpoint: K,
@@ -51,7 +54,7 @@ export function question<K extends Endpoint>(
 ) {
   const [method, place] = endpoint.split(' ') as [Method, string]
   const [path, data] = inPath ? [withQuery(place, fields as Query), {}] : [place, fields as object]
-  return letter(new URL(servers.appurl.replace(/\/$/, '') + path), method, data, {
+  return letter(new URL(serverUrl(path)), method, data, {
     ...(!anonymous && (token ? { token } : tokenHeader())),
     uuid: uuid(),
     'App-Client': 'app-corvex',

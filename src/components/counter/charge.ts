@@ -8,9 +8,9 @@ import { useOnTop } from '@/platform/page'
 import { relaunch } from '@/platform/pages'
 import { pay, type Service } from '@/platform/payment'
 import { call, callUrl, ok } from '@/platform/request'
+import { serverUrl } from '@/platform/wire'
 import { randomId } from '@/platform/storage'
 import { wait } from '@/platform/wait'
-import { settings } from '@/settings'
 import { user } from '@/store/user'
 import { useOnce } from '@/ui/forms/once'
 import type { Bill } from './bill'
@@ -37,7 +37,7 @@ export interface GateKeeper {
 const post = (endpoint: keyof CounterPayments, data: object) =>
   endpoint === 'POST /merch_pay/payment'
     ? call(endpoint, data as ScanPayRequest)
-    : callUrl<ScanPayReply>(settings.appurl.replace(/\/$/, '') + endpoint.replace('POST ', ''), {
+    : callUrl<ScanPayReply>(serverUrl(endpoint.replace('POST ', '')), {
         method: 'POST',
         data,
       })

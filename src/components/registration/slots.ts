@@ -4,7 +4,7 @@ import { toast } from '@/platform/feedback'
 import { pickPictures } from '@/platform/files'
 import { crop, lighten } from '@/platform/pictures'
 import { call, ok, type StoredFile, upload } from '@/platform/request'
-import { settings } from '@/settings'
+import { serverUrl } from '@/platform/wire'
 import { fieldsFrom, kindOf } from './recognition'
 
 /** What the server calls each picture. */
@@ -28,7 +28,7 @@ const codes: Record<Slot, string> = {
 async function send(file: Blob, type: string, size = file.size) {
   const ready = await lighten(file, size).catch(() => undefined)
   if (!ready) return toast('这张图片打不开，换一张吧') as undefined
-  const reply = await upload(`${settings.appurl}/common/uploader`, ready, { type }, true)
+  const reply = await upload(serverUrl('/common/uploader'), ready, { type }, true)
   return ok(reply) ? reply.data : undefined
 }
 
