@@ -6,7 +6,14 @@ import { sell, storeOf, take, takings } from '../counter/sales'
 import { demo } from '../people/demo'
 import { inviteCode, personById } from '../people/people'
 import { approve } from './opening'
-import { register, registrationById, registrationFor, turnDown } from './registrations'
+import {
+  filedBy,
+  register,
+  type Registration,
+  registrationById,
+  registrationFor,
+  turnDown,
+} from './registrations'
 
 let world: World
 const person = (id: number) => personById(world, id)!
@@ -52,16 +59,38 @@ test('each person has one registration, which only changes where it was refused 
   expect(() => file('大周')).toThrow()
 })
 
-test('papers are shown to their owner and to the agent who has filed them, whatever is sent', () => {
+test('an agent corrects what they have filed, and so may the owner; nobody else sees it', () => {
   const [agent, owner, stranger] = [person(demo.member), person(demo.newcomer), person(demo.friend)]
   const mandate = { is_agent: '1', user_id: inviteCode(owner.id) }
   const sent = { ...paper, is_agent: '1', id_number: mandate.user_id }
   const registration = register(world, agent, 'company', sent)
   expect(registrationFor(world, agent, mandate)).toBe(registration)
-  expect(registrationFor(world, owner, {})).toBe(registration)
+  expect(world.notices.at(-1)).toMatchObject({ user: owner.id, content: expect.stringContaining('800001') })
   expect(registrationFor(world, stranger, mandate)).toBeUndefined()
   expect(() => registrationById(world, stranger, registration.id)).toThrow()
   turnDown(world, registration, '照片不清晰', true)
+  expect(registrationFor(world, owner, {})).toBe(registration)
   expect(() => register(world, stranger, 'company', sent)).toThrow()
-  expect(register(world, owner, 'company', paper)).toBe(registration)
+  expect(register(world, agent, 'company', sent)).toBe(registration)
+})
+
+test.each<[string, (filed: Registration) => unknown]>([
+  ['under review', () => {}],
+  ['refused for good', filed => turnDown(world, filed, '资料不实', false)],
+  ['to be corrected', filed => turnDown(world, filed, '照片不清晰', true)],
+])('what somebody has filed for others, %s, makes way for what these send themselves', (state, judge) => {
+  const [agent, owner] = [person(demo.member), person(demo.newcomer)]
+  const mandate = { is_agent: '1', user_id: inviteCode(owner.id) }
+  const sent = { ...paper, is_agent: '1', id_number: mandate.user_id }
+  const filed = register(world, agent, 'company', sent)
+  judge(filed)
+  expect(Boolean(registrationFor(world, owner, {}))).toBe(state === 'to be corrected')
+
+  const own = register(world, owner, 'company', { ...paper, card_no: '6222' })
+  expect(registrationFor(world, owner, {})).toMatchObject({ audit_status: 'A', paper: { card_no: '6222' } })
+  turnDown(world, own, '照片不清晰', true)
+  expect(filedBy(world, agent.id)).toEqual([])
+  expect(registrationFor(world, agent, mandate)).toBeUndefined()
+  expect(() => registrationById(world, agent, own.id)).toThrow()
+  expect(() => register(world, agent, 'company', sent)).toThrow()
 })
