@@ -40,6 +40,21 @@ export default typescript.config(
       ],
     },
   },
+  // General pieces end up within forms, where a button sends the form unless it says otherwise.
+  {
+    files: ['src/ui/**/*.vue'],
+    ignores: ['src/ui/shell/**', '**/*.demo.vue'],
+    rules: {
+      'vue/no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            "VElement[name='button']:not(VElement[name='form'] *):not(:has(VAttribute[key.name='type']))",
+          message: 'Within a form, it would send that: give it type="button".',
+        },
+      ],
+    },
+  },
   ...layers.slice(0, -1).map((folders, level) => {
     const above = layers.slice(level + 1).flat()
     return forbid(
