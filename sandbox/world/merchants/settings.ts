@@ -53,7 +53,10 @@ const picture =
       ? value
       : refuse('请重新上传图片')
 
-const checks: Partial<Record<keyof StoreSetting, Check>> = {
+/** The region and the discount are read apart. */
+type Apart = 'rate' | `${'prov' | 'city' | 'area'}_${'id' | 'name'}`
+
+const checks: Record<Exclude<keyof StoreSetting, Apart>, Check> = {
   avatar: picture(({ avatar }) => [avatar]),
   shopname: text('店铺名称', 30, 1),
   business_time: text('营业时间', 30, 1),
@@ -92,7 +95,7 @@ function placeOf({ prov_id, city_id, area_id }: Partial<StoreSetting>) {
 /** Only what was sent changes, and nothing where a part of it can't be. */
 export function changeSetting(store: Store, changes: Partial<StoreSetting>) {
   const known = Object.entries(changes).flatMap(([name, value]) => {
-    const check = Object.hasOwn(checks, name) && checks[name as keyof StoreSetting]
+    const check = Object.hasOwn(checks, name) && checks[name as keyof typeof checks]
     return check ? [[name, check(value, store)] as const] : []
   })
   const place = changes.city_id === undefined ? {} : placeOf(changes)
