@@ -1,4 +1,4 @@
-import type { CounterApi, ScanPayReply, ScanPayRequest } from '../../src/api/counter'
+import { type CounterApi, counterTexts, type ScanPayReply, type ScanPayRequest } from '../../src/api/counter'
 import { granted, type Outcome, refuse } from '../outcome'
 import type { Answers, Question } from '../question'
 import type { World } from '../world'
@@ -27,7 +27,10 @@ function pay(
   const { length } = world.sales
   const sale = sell(world, me().id, store, { money: String(money), attempt, way, mark, ...wish })
   if (sale.state !== 'open')
-    return granted({ logs_id: sale.id }, world.sales.length === length ? '订单已支付' : '红包支付成功')
+    return granted(
+      { logs_id: sale.id },
+      world.sales.length === length ? counterTexts.paidBefore : counterTexts.covered,
+    )
   const { trade_no: pay_no, real_price: amount } = sale
   return granted(
     {

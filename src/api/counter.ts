@@ -34,10 +34,15 @@ export interface ScanPayRequest {
   lng?: number | ''
 }
 
-/**
- * What to hand to the payment service, and the number of the payment: as `remark` where Alipay is to pay. Pages tell by
- * the message that vouchers have paid ("红包支付成功"), or an earlier try of the same attempt ("订单已支付").
- */
+/** Messages by which a cashier tells what came of a payment: nothing else in the answer says so. */
+export const counterTexts = {
+  /** Vouchers have paid for all of it. */ covered: '红包支付成功',
+  /** An earlier try of the same attempt has. */ paidBefore: '订单已支付',
+  wrongPassword: '密码错误',
+  /** It is more than may be paid in a day. */ overLimit: '今日可用额度不足',
+} as const
+
+/** What to hand to the payment service, and the number of the payment: as `remark` where Alipay is to pay. */
 export interface ScanPayReply {
   pay_info?: string
   logs_id?: number

@@ -1,5 +1,6 @@
 import Big from 'big.js'
 import type { World } from '..'
+import { counterTexts } from '../../../src/api/counter'
 import { refuse } from '../../outcome'
 import { isToday, nextId, now } from '../clock'
 import { balance, book } from '../money/ledger'
@@ -89,7 +90,7 @@ export function sell(world: World, user: number, store: Store, wish: Wish): Sale
   const price = amountOf(wish.money)
   const before = world.sales.findLast(sale => sale.user === user && sale.attempt === wish.attempt)
   if (before && isSettled(before)) return before
-  if (price.gt(allowanceLeft(world, user))) refuse('今日可用额度不足')
+  if (price.gt(allowanceLeft(world, user))) refuse(counterTexts.overLimit)
   const there = Big(balance(world, user, 'green_point'))
   if (wish.vouchers && (there.eq(0) || (wish.vouchers === 'all' && there.lt(price))))
     refuse('消费券余额不足抵扣')

@@ -1,5 +1,6 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
 import type { World } from '..'
+import { counterTexts } from '../../../src/api/counter'
 import { refuse } from '../../outcome'
 import { beside } from '../beside'
 import { now } from '../clock'
@@ -43,7 +44,9 @@ export function checkPassword(world: World, account: string, password: string) {
 
 /** Asked for before somebody spends what is on their account. */
 export const checkPayPassword = (world: World, { id, secrets }: Person, password = '') =>
-  check(world, nameOf('payPassword', id), '密码错误', () => isSame(password, secrets.payPassword))
+  check(world, nameOf('payPassword', id), counterTexts.wrongPassword, () =>
+    isSame(password, secrets.payPassword),
+  )
 
 const rules: Record<Secret, [RegExp, string]> = {
   password: [/^.{6,12}$/s, '密码应为6-12个字符'],

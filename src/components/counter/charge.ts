@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import type { CounterPayments, ScanPayReply, ScanPayRequest } from '@/api/counter'
+import { type CounterPayments, counterTexts, type ScanPayReply, type ScanPayRequest } from '@/api/counter'
 import { msg, to } from '@/corvex'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
 import { listen } from '@/platform/events'
@@ -25,7 +25,7 @@ interface Paid {
 }
 
 /** What is left to deal with. Of everything else the customer has been told. */
-type Outcome = Paid | '密码错误' | '今日可用额度不足' | undefined
+type Outcome = Paid | (typeof counterTexts)['wrongPassword' | 'overLimit'] | undefined
 
 /** What `Gates` offers. */
 export interface GateKeeper {
@@ -70,12 +70,12 @@ function useAttempts() {
     noteAttempt(place, attempt)
     const reply = await whileLoading('支付中', post(endpoint, { ...fields, attempt }))
     const { msg, data } = reply
-    if (msg === '密码错误' || msg === '今日可用额度不足') return msg
-    if (msg === '红包支付成功') return settled({ logid: Number(data?.logs_id), covered: true })
+    if (msg === counterTexts.wrongPassword || msg === counterTexts.overLimit) return msg
+    if (msg === counterTexts.covered) return settled({ logid: Number(data?.logs_id), covered: true })
     if (reply.code === undefined && !reply.told) return void tell('网络不给力，请重试，不会重复扣款')
     if (reply.code !== 1) return void (reply.told || tell(msg || '支付失败'))
     const { pay_info, remark, logs_id: logid = remark } = reply.data
-    if (msg === '订单已支付') return settled({ logid, before: true })
+    if (msg === counterTexts.paidBefore) return settled({ logid, before: true })
     if (!pay_info) return void tell(msg || '支付失败')
     if (!service) return void tell('消费券余额不足抵扣')
     if (!onTop()) return
@@ -112,12 +112,12 @@ export function useTill(options: CashierOptions, shop_id: string, bill: Bill, ga
       const pwd = guarded ? await (await gates).askPassword(wrong) : undefined
       if (guarded && !pwd) return
       const outcome = await attempt(endpoint, { ...fields, ...(pwd && { pwd }) }, way, tell)
-      wrong = guarded && outcome === '密码错误'
+      wrong = guarded && outcome === counterTexts.wrongPassword
       if (typeof outcome === 'object') {
         if (outcome.before && onTop() && (await wantsAnother(fields.money))) continue
         return showPaid(outcome)
       }
-      if (outcome === '今日可用额度不足' && options.quota) return (await gates).askMore()
+      if (outcome === counterTexts.overLimit && options.quota) return (await gates).askMore()
       if (outcome) tell(outcome)
       if (!wrong) return bill.renew()
     }
