@@ -32,6 +32,7 @@ const kinds = {
     name: '话费',
     card: 'mobile_recharge_price',
     amounts: [50, 100, 200],
+    /** May a part of it arrive? */ inParts: false,
     saving: (amount: number) => phoneSavings[amount] ?? '6.00',
     subsidy: (amount: number) => Big(amount).times(0.01).toFixed(2),
   },
@@ -39,6 +40,7 @@ const kinds = {
     name: '电费',
     card: 'power_price',
     amounts: [100, 200, 300],
+    inParts: true,
     saving: (amount: number) => Big(amount).times(0.048).toFixed(2),
     subsidy: (amount: number) => Big(amount).times(0.024).toFixed(2),
   },
@@ -100,7 +102,7 @@ export const billCost = ({ pay: { price }, about: { arrived, amount } }: Order<B
 export function settleBill(world: World, order: Order<BillKind>, share: number) {
   const { user, type, title, about, order_no: ref } = order
   if (about.arrived !== undefined) refuse('这笔充值已经有结果了')
-  if (!(share >= 0 && share <= 1) || (type === 'mobile' && share % 1)) refuse('到账比例不正确')
+  if (!(share >= 0 && share <= 1) || (share % 1 && !kinds[type].inParts)) refuse('到账比例不正确')
   about.arrived = Big(about.amount).times(share).toFixed(2)
   about.settled = now(world)
   if (share === 1) {

@@ -28,7 +28,7 @@ export function useBillOffer(type: BillType) {
   const isReduced = computed(() => withCard.value && status.value >= 0)
   const price = computed(() => {
     if (!last.value) return isReduced.value ? kind.sample : '0'
-    return type === 'power' && !isReduced.value ? last.value.amount : last.value.price
+    return last.value[isReduced.value ? 'price' : kind.plain]
   })
 
   return reactive({

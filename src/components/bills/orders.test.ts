@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { BillOrder } from '@/api/bills'
-import { amountText, bonuses, stateText } from './orders'
+import { billKinds } from './kinds'
+import { amountText, stateText } from './orders'
 
 const bill = (facts: Partial<BillOrder>): BillOrder => ({
   order_sn: '1',
@@ -40,5 +41,5 @@ test.each([
   ['power', { prize: [] }, {}],
   ['power', { status: 0 }, {}],
 ] as const)('%s %j brings %j', (type, facts, lines) => {
-  expect(bonuses(type, bill(facts as Partial<BillOrder>))).toEqual(lines)
+  expect(billKinds[type].bonuses(bill(facts as Partial<BillOrder>))).toEqual(lines)
 })
