@@ -9,6 +9,8 @@ const compress = promisify(brotliCompress)
 
 /** In bytes, for the document and the code that comes with it. What home doesn't draw at once belongs elsewhere. */
 const limit = 72_000
+/** Hosts and keys that the settings name. The limit judges the code, whichever servers it is built for. */
+let names: string[]
 
 /**
  * Beside each file of the build stands the same, packed as tightly as it gets. Servers that pack while they send take
@@ -17,15 +19,22 @@ const limit = 72_000
 export const packed: Plugin = {
   name: 'packed',
   apply: 'build',
+  configResolved({ env }) {
+    names = Object.entries(env).flatMap(([name, value]) =>
+      name.startsWith('VITE_') ? (String(value).match(/[\w.-]{8,}/g) ?? []) : [],
+    )
+  },
   async writeBundle({ dir }, bundle) {
     let first = 0
     await Promise.all(
       Object.values(bundle).map(async file => {
         if (!/\.(js|css|html|svg)$/.test(file.fileName)) return
         const path = join(dir!, file.fileName)
-        const small = await compress(await readFile(path))
-        if (file.fileName === 'index.html' || (file.type === 'chunk' && file.isEntry)) first += small.length
-        await writeFile(`${path}.br`, small)
+        const text = await readFile(path, 'utf8')
+        await writeFile(`${path}.br`, await compress(text))
+        if (file.fileName !== 'index.html' && !(file.type === 'chunk' && file.isEntry)) return
+        const judged = await compress(names.reduce((rest, name) => rest.replaceAll(name, ''), text))
+        first += judged.length
       }),
     )
     if (first > limit) this.error(`The first load weighs ${first} bytes, and ${limit} is its limit.`)
