@@ -121,7 +121,7 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   recharge: ['充值活动', '充得越多，送得越多', 'yen-banknote', '#ff8a3c', '#e8200f'],
   business: ['生意，从一个码开始', '零成本入驻，老顾客常回来', 'department-store', '#4d7dff', '#2b4fd8'],
   live: ['正在直播', '山野茶铺 · 边看边领红包', 'studio-microphone', '#ff7a7a', '#e5235d'],
-  newcomer: ['新人好礼', '第一张免费券，从一把好伞用起', 'umbrella', '#ff9f1c', '#f2710c'],
+  newcomer: ['新人好礼', '注册送60张免费券，先换把好伞', 'umbrella', '#ff9f1c', '#f2710c'],
   safety: ['守好您的钱包', '陌生来电，多问一句', 'shield', '#4d7dff', '#2b4fd8'],
   rules: ['公平买卖', '平台规则，人人遵守', 'balance-scale', '#3f9d6b', '#1f6f4a'],
   software: ['数店软件', '一部手机，开好一家店', 'convenience-store', '#ff7a3d', '#f0391f'],
@@ -239,7 +239,7 @@ const brochures: Record<string, { title: string; line: string; points: Point[] }
     points: [
       ['red-envelope', '1.5 倍 Dovena红包', '在商城和数店消费，红包都多一半'],
       ['ticket', '每周 20 元消费券', '周一 10:00 到账，整单都能抵'],
-      ['wrapped-gift', '每月 2 张免费券', '去免费商城，把喜欢的带回家'],
+      ['wrapped-gift', '每月 40 张免费券', '去免费商城，把喜欢的带回家'],
       ['package', '自营商品满 29 元包邮', '小件也能放心买'],
       ['handshake', '邀请好友，一起领红包', '好友抢到多少，您就得多少'],
     ],

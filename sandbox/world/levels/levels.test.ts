@@ -82,12 +82,13 @@ test('a newcomer gets one level as a gift, once', () => {
   expect(orderLevel(world, newcomer, 3).state).toBe('unpaid')
 })
 
-test('who has come in by way of WeChat registers as the same person', () => {
+test('who has come in by way of WeChat registers as the same person, and is welcomed once', () => {
   const visitor = join(world, '', { thirds: { weixin: { openid: 'weixin-9', nickname: '阿禾' } } })
   expect(refusal(() => registerMember(world, { ...form, mobile: '13800000001' }, visitor))).toContain(
     '已注册',
   )
   expect(registerMember(world, form, visitor)).toBe(visitor)
   expect(visitor.mobile).toBe(form.mobile)
+  expect(balance(world, visitor.id, 'free_coupon')).toBe('60.00')
   expect(registerMember(world, { ...form, mobile: '13600000001' }, visitor)).not.toBe(visitor)
 })

@@ -75,7 +75,7 @@ const opening: Record<number, Line[]> = {
     { account: 'dz_redpacket', amount: '46.20', kind: 'redpacket', title: '购物返红包', daysAgo: 11 },
     { account: 'green_point', amount: '18.00', kind: 'order', title: '购物赠送消费券', daysAgo: 11 },
     { account: 'money', amount: '6.66', kind: 'active', title: '活跃值加速收益', daysAgo: 1 },
-    { account: 'free_coupon', amount: '20.00', kind: 'gift', title: '新人礼', daysAgo: 150 },
+    { account: 'free_coupon', amount: '60.00', kind: 'gift', title: '新人礼', daysAgo: 150 },
     { account: 'common_coupon', amount: '15.00', kind: 'gift', title: '新人礼', daysAgo: 150 },
     { account: 'score', amount: '60', kind: 'signin', title: '每日签到', daysAgo: 5 },
   ],

@@ -5,6 +5,7 @@ import { refuse } from '../../outcome'
 import { nextId, now } from '../clock'
 import { randomCode } from '../random'
 import { withdraw } from '../find/posts'
+import { book } from '../money/ledger'
 
 type Shown = Pick<
   UserInfo,
@@ -91,6 +92,7 @@ export function join(world: World, mobile: string, facts: Partial<Person> = {}) 
     refuse('该账号已注销，无法再次申请')
   const person = { ...newcomer(nextId(world), mobile, now(world)), ...facts }
   world.people.push(person)
+  book(world, { user: person.id, account: 'free_coupon', amount: 60, kind: 'gift', title: '新人礼' })
   return person
 }
 
