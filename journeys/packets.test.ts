@@ -49,6 +49,7 @@ test('whoever comes every day claims a packet and signs in, each once', async ({
   const amount = phone.top.getByRole('dialog').getByText(/^\d+\.\d\d$/)
   await phone.tap('消费红包')
   const first = await amount.textContent()
+  await phone.sees('已存入微信零钱')
   await phone.page.getByLabel('关闭').tap()
   await phone.tap('消费红包')
   await expect(amount).toHaveText(first!)

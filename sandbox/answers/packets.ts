@@ -163,7 +163,8 @@ export const packetsAnswers: Answers<PacketsApi> = {
 
   'POST /redpacket/receiveUser': ({ world, send, me }) => {
     const packet = ({ 1: 'user', 2: 'shop' } as const)[send.type] ?? refuse('红包不存在')
-    return { amount: Big(claim(world, me(), packet).amount).toFixed(2) }
+    const { amount, account } = claim(world, me(), packet)
+    return { amount: Big(amount).toFixed(2), pay_type: channelNumber(account) }
   },
 
   'POST /redpacket/getReceiveHistory': ({ world, send, me }) => {

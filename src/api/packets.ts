@@ -139,7 +139,7 @@ export interface PacketsApi {
   'POST /subsidy/countScore': { send: Shared; data: { todayMoney: string; totalMoney: string } }
 
   /** Today's packet for shoppers (1) or for shops (2). Each can be had once a day. */
-  'POST /redpacket/receiveUser': { send: { type: 1 | 2 }; data: { amount: string } }
+  'POST /redpacket/receiveUser': { send: { type: 1 | 2 }; data: Pick<Claim, 'amount' | 'pay_type'> }
   'POST /redpacket/getReceiveHistory': {
     send: { type: ClaimTab; page: number }
     data: { total: string; list: Paged<Claim> }
