@@ -136,8 +136,6 @@ export interface Paper extends Pictures {
   cert_validity_type?: 1
   cert_begin_date?: string
   cert_end_date?: string
-  /** The registration that it corrects. */
-  reg_id?: number
 }
 
 /** The same as it goes over the wire: lists as texts, and the discount as a rate in per cent. */
@@ -146,10 +144,12 @@ export interface SentPaper extends Omit<Paper, 'environment_pic' | 'goods_servic
   goods_service: string
   discount?: number
   is_agent?: string
+  /** The registration that it corrects. */
+  reg_id?: number
 }
 
 /** What was refused, to be corrected. `auth` is what the store would go by. */
-export interface StoredPaper extends Omit<SentPaper, 'is_agent'> {
+export interface StoredPaper extends Omit<SentPaper, 'is_agent' | 'reg_id'> {
   auth: Record<'lng' | 'lat' | 'agentid', string> & { discount: number; cate_id: number }
   /** The branch. */
   bank_name: string

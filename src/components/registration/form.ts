@@ -1,7 +1,7 @@
 import { computed, nextTick, reactive, ref, shallowRef } from 'vue'
-import type { ShopType } from '@/api/registration'
+import type { Paper, ShopType } from '@/api/registration'
 import { openMap, usePickedPlace } from '@/components/map/place'
-import { ask, tellLost, toast, whileLoading } from '@/platform/feedback'
+import { ask, toast, whileLoading } from '@/platform/feedback'
 import { locate } from '@/platform/location'
 import { onLeave, useOnTop, usePage } from '@/platform/page'
 import { back, replacePage } from '@/platform/pages'
@@ -36,12 +36,13 @@ export function useRegistration(kind: Kind) {
   const { is_agent, user_id, ruzhu_txt, type } = page.query
   const shop_type: ShopType = page.query.shop_type === '2' ? 2 : 1
   const byAgent = is_agent === '1'
-  const mandate = { is_agent, user_id }
   if (page.query.shop_type) page.window.title = titles[kind][shop_type]
 
-  const asked = { shop_type, ...(user_id && { id_number: user_id }) }
-  const state = reactive({
+  /** What was chosen on the way here. */
+  const asked = { ...(page.query.shop_type && { shop_type }), ...(user_id && { id_number: user_id }) }
+  const blank = () => ({
     paper: { ...blankPaper(kind), ...asked },
+    known: undefined as Paper | undefined,
     /** What the place on the map is called; without one, none has been picked. */
     address: '',
     placed: false,
@@ -51,6 +52,7 @@ export function useRegistration(kind: Kind) {
     /** It has been sent, and nobody knows whether it arrived. */
     unsure: false,
   })
+  const state = reactive(blank())
 
   // Whoever corrects it for somebody else begins with what the server has, unless the app has only started anew.
   const keeps = kind === 'personal' || !ruzhu_txt
@@ -58,13 +60,17 @@ export function useRegistration(kind: Kind) {
   const step = ref(0)
   const all = computed({ get: () => state, set: kept => Object.assign(state, kept) })
   useDraft([step, useDepth(), ...(keeps ? [] : [all])])
-  // A draft may be from before a release.
+  // A draft may be from before a release. One with a number holds what the server had, and nobody knows how long ago.
+  if ('reg_id' in state.paper) Object.assign(state, blank())
   state.paper = { ...blankPaper(kind), ...state.paper, ...asked }
 
   const trees = useTrees(() => state.paper)
-  // Nobody has been named yet whose registration it could be.
-  const isNew = type === 'scan_qrcode' || (byAgent && !user_id)
-  const refused = useRefused(kind, isNew ? null : mandate, state, page.query.shop_type ? { shop_type } : {})
+  function whose() {
+    const { id_number } = state.paper
+    const isNamed = type !== 'scan_qrcode' && (!byAgent || id_number)
+    return isNamed ? { is_agent, user_id: id_number || undefined } : undefined
+  }
+  const refused = useRefused(kind, state, { whose, chosen: asked })
   if (type !== 'scan_qrcode') void trees.load()
 
   usePickedPlace(({ lng, lat, address }) => {
@@ -124,13 +130,12 @@ export function useRegistration(kind: Kind) {
 
   /** Sends it once: an answer that got lost may have been a yes. */
   async function file() {
-    const { paper } = state
-    const isThere = async () =>
-      (await askVerify(byAgent ? { is_agent, user_id: paper.id_number } : {}))?.audit_status === 'A'
+    const isThere = async () => (await askVerify(whose()))?.audit_status === 'A'
     if (state.unsure && (await isThere())) return true
-    const endpoint = endpoints[kind][refused.isCorrected() ? 1 : 0]
+    const reg_id = refused.corrected()
+    const endpoint = endpoints[kind][reg_id ? 1 : 0]
     const wasUnsure = state.unsure
-    const reply = await call(endpoint, { ...sentPaper(paper, kind), is_agent })
+    const reply = await call(endpoint, { ...sentPaper(state.paper, kind), is_agent, reg_id })
     state.unsure = isLost(reply)
     if (state.unsure) await wait(1000)
     return (reply.code !== 1 && (state.unsure || wasUnsure) && (await isThere())) || ok(reply)
@@ -138,9 +143,12 @@ export function useRegistration(kind: Kind) {
 
   const onTop = useOnTop()
   const [submit, submitting] = useOnce(async () => {
-    // What was refused may still be on its way.
-    if (!(await whileLoading('', refused.load()))) return tellLost()
-    if (!(await isFine(finalChecks)) || !(await whileLoading('入驻中', file()))) return
+    if (!(await isFine(finalChecks))) return
+    // It may have been corrected on another phone since.
+    const seen = JSON.stringify(state.paper)
+    if (!(await whileLoading('', refused.renew(true)))) return
+    if (JSON.stringify(state.paper) !== seen) return toast('资料有更新，请核对后再提交')
+    if (!(await whileLoading('入驻中', file()))) return
     forget()
     toast('提交成功')
     if (onTop()) await replacePage('/pages/user/fuwu/ruzhuJieGuo')

@@ -1,9 +1,10 @@
-import { shallowRef } from 'vue'
+import { shallowRef, watch } from 'vue'
 import type { Mandate, Paper, StoredPaper, Verify } from '@/api/registration'
 import { call, isLost, ok } from '@/platform/request'
-import { user } from '@/store/user'
+import { sameUser, user } from '@/store/user'
 import { useNeeded } from '@/ui/lists/needed'
-import { type Kind, readPaper } from './paper'
+import { newsFrom } from './merge'
+import { blankPaper, type Kind, readPaper } from './paper'
 import { askVerify, isCorrectable, type Standing } from './verify'
 
 export const noBank = { id: 0, name: '' }
@@ -16,57 +17,71 @@ const standings: Record<Verify['audit_status'], string> = {
 
 interface State {
   paper: Paper
+  /** What the server had when the form took it over last. */
+  known?: Paper
   address: string
   placed: boolean
   bank: typeof noBank
   branch: string
 }
 
-/**
- * Brings a registration that was refused back into the form, to be corrected. Without a mandate there is none. What has been
- * typed since the form stands there stays, and so does what was `chosen` on the way there.
- */
-export function useRefused(kind: Kind, mandate: Mandate | null, state: State, chosen: Partial<Paper>) {
-  const before = JSON.parse(JSON.stringify(state.paper)) as Paper
-  const verify = shallowRef<Standing>(mandate ? undefined : null)
-  const isCorrected = () => isCorrectable(verify.value)
+interface Options {
+  /** Whose registration it is. An agent may not have named them yet: then there is none. */
+  whose: () => Mandate | undefined
+  /** What was chosen on the way to the form counts. */
+  chosen: Partial<Paper>
+}
 
-  function take(stored: StoredPaper, reg_id: number) {
-    const { paper } = state
-    const isUntouched = (name: string) => {
-      const key = name as keyof Paper
-      return JSON.stringify(paper[key]) === JSON.stringify(before[key])
-    }
-    if (isUntouched('branch_code')) Object.assign(state, { bank: noBank, branch: stored.bank_name })
-    if (isUntouched('lng')) Object.assign(state, { address: '', placed: true })
-    const untouched = Object.entries(readPaper(stored, kind)).filter(([name]) => isUntouched(name))
-    const own = { reg_id, id_number: mandate?.user_id ?? '' }
-    Object.assign(paper, Object.fromEntries(untouched), own, chosen)
+/** Brings a registration that was refused back into the form, to be corrected. */
+export function useRefused(kind: Kind, state: State, { whose, chosen }: Options) {
+  const before = JSON.parse(JSON.stringify(state.paper)) as Paper
+  const verify = shallowRef<Standing>()
+  /** The registration that the form corrects. */
+  const corrected = () => (isCorrectable(verify.value) ? verify.value!.id : undefined)
+
+  function take(stored: StoredPaper, isOfOthers: boolean) {
+    const there = { ...readPaper(stored, kind), id_number: state.paper.id_number }
+    const news = newsFrom({
+      ...{ here: state.paper, known: state.known, there, isOfOthers },
+      before: isOfOthers ? blankPaper(kind) : before,
+    })
+    if ('branch_code' in news) Object.assign(state, { bank: noBank, branch: stored.bank_name })
+    if ('lng' in news) Object.assign(state, { address: '', placed: true })
+    Object.assign(state.paper, news, chosen)
+    state.known = there
   }
 
-  /** Is it known how things stand? */
-  async function load() {
-    if (verify.value !== undefined) return true
-    const found = await askVerify(mandate!)
-    if (isCorrectable(found) && state.paper.reg_id !== found!.id) {
+  /** Finds out how things stand now. Is it known? If it `tells`, the user learns why not. */
+  async function renew(tells = false) {
+    const isSame = sameUser()
+    const mandate = whose()
+    const found = mandate ? await askVerify(mandate, tells) : null
+    if (found === undefined || !isSame()) return false
+    if (isCorrectable(found)) {
       const stored = await call('GET /merch/getShopData', {
         reg_id: found!.id!,
         ...(mandate!.user_id && mandate),
       })
-      if (isLost(stored)) return false
-      if (ok(stored)) take(stored.data, found!.id!)
+      if (!isSame() || (isLost(stored) && !tells)) return false
+      if (ok(stored)) take(stored.data, mandate!.is_agent !== '1' && Boolean(stored.data.id_number))
+      else if (isLost(stored)) return false
     }
     verify.value = found
-    // Guests are on their way to the login.
-    return found !== undefined || !user.isLogin
+    return true
   }
-  void useNeeded(load).load()
+  // Guests are on their way to the login.
+  const { load } = useNeeded(async () => (await renew()) || !user.isLogin)
+  void load()
+  watch(
+    () => user.id,
+    id => id && load(),
+  )
 
   /** Whoever can't register, or not again, learns it before they fill in the form. */
   function notice() {
     const { audit_status, audit_desc } = verify.value ?? {}
-    return isCorrected() ? `驳回原因：${audit_desc}` : audit_status && standings[audit_status]
+    return corrected() ? `驳回原因：${audit_desc}` : audit_status && standings[audit_status]
   }
 
-  return { load, isCorrected, notice }
+  return { renew, corrected, notice }
 }
