@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import type { Paged } from '@/api'
 import { emit } from '@/platform/events'
 import type { Reply } from '@/platform/request'
-import { usePagedList } from './paged'
+import { untilEmpty, usePagedList } from './paged'
 
 type Row = { id: string }
 
@@ -46,16 +46,29 @@ test('a page that failed is asked for again, and the end asks for nothing', asyn
   expect(list).toMatchObject({ state: 'end' })
 })
 
-test('a list that tells no last page ends with one that brings nothing new', async () => {
-  const served = [['a', 'b'], ['c'], ['c']]
-  const ask = vi.fn(async (page: number) => {
-    const data = served[page - 1]!.map(id => ({ id }))
-    return { code: 1, data: { data } } as Reply<never>
+test.each([
+  ['numbered rows', [[1, 2], [2, 3], [3]], 3],
+  ['rows without numbers', [['补贴', '补贴'], ['补贴'], ['补贴']], 3],
+  [
+    'a server that knows no pages',
+    [
+      ['补贴', '提现'],
+      ['补贴', '提现'],
+    ],
+    2,
+  ],
+])('a list that tells no last page ends with one that brings nothing new: %s', async (_, pages, rows) => {
+  const ask = vi.fn((page: number) => {
+    const data = pages[page - 1]!.map(row => (typeof row === 'number' ? { id: row } : { memo: row }))
+    return untilEmpty(page, Promise.resolve({ code: 1, data } as unknown as Reply<Row[]>))
   })
-  const list = usePagedList<Row>(ask)
+  const list = usePagedList(ask)
   for (let turn = 0; turn < 5; turn++) await list.more()
-  expect(list).toMatchObject({ items: [{ id: 'a' }, { id: 'b' }, { id: 'c' }], state: 'end' })
-  expect(ask).toHaveBeenCalledTimes(3)
+  expect(list).toMatchObject({ state: 'end' })
+  expect(list.items).toHaveLength(rows)
+  expect(ask).toHaveBeenCalledTimes(pages.length)
+  await list.renew()
+  expect(list.items).toHaveLength(rows)
 })
 
 test('rows that come without their numbers all stand there', async () => {

@@ -27,12 +27,10 @@ export interface PagedList<T> {
 
 type Ask<T> = (page: number) => Promise<Reply<Paged<T>>>
 
-/** Is there more behind a page that brought so many rows? Some lists tell no last page, and end with one that brings none. */
-const hasMore = ({ current_page = 1, last_page }: Partial<Paged<unknown>>, rows: number) =>
-  last_page === undefined ? rows > 0 : current_page < last_page
+type Page<T> = Partial<Paged<T>> & { data: T[] }
 
 /** Where there are no rows, the answer may hold nothing of a page. */
-const pageOf = <T>(answer: Partial<Paged<T>> | T[]): Partial<Paged<T>> & { data: T[] } =>
+const pageOf = <T>(answer: Partial<Paged<T>> | T[]): Page<T> =>
   Array.isArray(answer)
     ? { data: answer, total: answer.length }
     : { total: 0, ...answer, data: answer.data ?? [] }
@@ -54,6 +52,25 @@ export function usePagedList<T>(
   let page = 0
   /** How many rows stood there when the last page had come. */
   let count = 0
+  /** That page as a text, where the server names no last one. */
+  let latest = ''
+
+  /** Puts a page in its place. Where the server names no last one, that is the one that brings nothing new. */
+  function put(next: number, { data, total, current_page = next, last_page }: Page<T>) {
+    const rows = next === 1 ? [] : list.items
+    const text = last_page === undefined ? JSON.stringify(data) : ''
+    // Some servers have one page to give, whatever they are asked for, and not all of them say so.
+    const isOld = current_page < next || (rows.length > 0 && text !== '' && text === latest)
+    latest = text
+    if (!isOld) page = next
+    const known = new Set(rows.map(keyOf))
+    const fresh = isOld ? [] : data.filter(row => !known.has(keyOf(row)))
+    list.items = [...rows, ...fresh]
+    count = list.items.length
+    list.total = total
+    list.state =
+      !isOld && (last_page === undefined ? fresh.length : current_page < last_page) ? 'more' : 'end'
+  }
 
   async function load(next: number) {
     const mine = ++question
@@ -69,18 +86,9 @@ export function usePagedList<T>(
       if (list.items.length) ok(reply)
       return
     }
-    const answer = reply.data
-    // Some servers have one page to give, whatever they are asked for.
-    const isOld = (answer.current_page ?? next) < next
-    if (!isOld) page = next
-    const known = new Set(next === 1 ? [] : list.items.map(keyOf))
-    const fresh = isOld ? [] : answer.data.filter(row => !known.has(keyOf(row)))
-    list.items = next === 1 ? answer.data : [...list.items, ...fresh]
-    count = list.items.length
+    put(next, reply.data)
     list.stale = false
     list.fault = undefined
-    list.total = answer.total
-    list.state = !isOld && hasMore(answer, fresh.length) ? 'more' : 'end'
   }
 
   async function renew() {
@@ -93,11 +101,7 @@ export function usePagedList<T>(
     const lost = replies.find(({ code }) => code !== 1)
     if (lost) return void ok(lost)
     const pages = replies.flatMap(({ code, data }) => (code === 1 ? data : []))
-    list.items = [...new Map(pages.flatMap(({ data }) => data).map(row => [keyOf(row), row])).values()]
-    count = list.items.length
-    const last = pages.at(-1)!
-    list.total = last.total
-    list.state = hasMore(last, last.data.length) ? 'more' : 'end'
+    for (const [index, answer] of pages.entries()) put(index + 1, answer)
   }
 
   const list: PagedList<T> = reactive({
@@ -125,21 +129,15 @@ export function usePagedList<T>(
   return list
 }
 
-/** Rows that come without a count, as a page of a list; the only one unless said otherwise. */
-export const asPage = <T>(data: T[], current_page = 1, last_page = current_page): Paged<T> => ({
-  data,
-  total: data.length,
-  current_page,
-  last_page,
-  per_page: data.length,
-})
+/** Rows that come all at once, as the only page of a list. */
+export function asPage<T>(answer: T[] | { data: T[] }): Paged<T> {
+  const { data } = pageOf<T>(answer)
+  return { data, total: data.length, current_page: 1, last_page: 1, per_page: data.length }
+}
 
-/** For rows that come without a count: there may be more until a page is empty. */
+/** For rows that come without a count: there may be more until a page brings nothing new. */
 export const untilEmpty = <T>(page: number, asked: Promise<Reply<T[] | { data: T[] }>>) =>
-  mapReply(asked, answer => {
-    const { data } = pageOf<T>(answer)
-    return asPage(data, page, data.length ? page + 1 : page)
-  })
+  mapReply(asked, answer => ({ current_page: page, ...pageOf<T>(answer) }) as Paged<T>)
 
 type Loads = Pick<PagedList<unknown>, 'state' | 'busy' | 'refresh' | 'renew'>
 
