@@ -105,7 +105,8 @@ export function book(world: World, { amount, ref = '', createtime = now(world), 
   if (sum.lt(0) && sum.plus(balance(world, booking.user, booking.account)).lt(0))
     refuse(`${accounts[booking.account]}不足`)
   const entry: Entry = { ...booking, id: nextId(world), amount: sum.toFixed(), ref, createtime }
-  world.ledger.push(entry)
+  // What was due before others stands before them, however late it is booked.
+  world.ledger.splice(world.ledger.findLastIndex(other => other.createtime <= createtime) + 1, 0, entry)
   return entry
 }
 

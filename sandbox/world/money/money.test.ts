@@ -110,6 +110,8 @@ test('whatever people do with their money, no fen is lost or made, and nobody ow
   expect(sum(yuan).toFixed(2)).toBe(there.yuan.toFixed(2))
   expect(sum(['green_point']).toFixed(2)).toBe(there.vouchers.toFixed(2))
   expect(sum(['common_coupon']).toFixed(2)).toBe(there.coupons.toFixed(2))
+  const times = world.ledger.map(({ createtime }) => createtime)
+  expect(times).toEqual(times.toSorted((a, b) => a - b))
   for (const { user, account, amount } of world.ledger) {
     expect(Number(balance(world, user, account))).toBeGreaterThanOrEqual(0)
     expect(amount).toMatch(/^-?\d+(\.\d\d?)?$/)
