@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { seedWorld } from '..'
 import type { Start } from '../../../src/api/live'
-import { now, timeText } from '../clock'
+import { now, passTime, timeText } from '../clock'
 import { demo } from '../people/demo'
 import { openGate, prepare } from './anchors'
 import { end, liveRecord, shownLives } from './lives'
@@ -51,4 +51,8 @@ test('an announcement that comes twice is one, and begins as the room that it wa
   expect(prepare(world, demo.merchant, later)).toBe(room)
   expect(liveRecord(world, room)).toMatchObject({ state: 5, liveurl: '' })
   expect(prepare(world, demo.merchant, { ...wish, live_id: String(room.id) })).toBe(room)
+  passTime(world, 6 * 3600)
+  expect(shownLives(world)).toContain(room)
+  passTime(world, 86_400)
+  expect(shownLives(world)).not.toContain(room)
 })

@@ -5,7 +5,7 @@ import { isFollowing } from '../find/follows'
 import { cheapest, type Goods, goodsById } from '../goods/goods'
 import { merchantById } from '../merchants/merchants'
 import { shopById } from '../merchants/shops'
-import { now } from '../clock'
+import { day, now } from '../clock'
 import { check } from '../people/passwords'
 
 /** A live room of a shop. */
@@ -46,11 +46,14 @@ export const roomByGroup = (world: World, group: unknown) =>
 
 export const roomOnAir = (world: World) => world.lives.find(({ state }) => state === 1)
 
+/** An announcement that nothing came of. */
+const isStale = (world: World, { state, started }: Room) => state === 5 && now(world) > started + day
+
 /** What is on air comes first, then what will be, and recordings, the latest first. */
 export const shownLives = (world: World) => {
   const order = [1, 0, 5, 2]
   return world.lives
-    .filter(({ started }) => started)
+    .filter(room => room.started && !isStale(world, room))
     .sort((a, b) => order.indexOf(a.state) - order.indexOf(b.state) || b.started - a.started)
 }
 
