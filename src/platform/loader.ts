@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 import type { PageWindow } from '@/pages'
-import { idle } from './wait'
+import { idle, wait } from './wait'
 
 export const homeRoute = 'pages/index'
 let home: Component
@@ -46,8 +46,10 @@ async function fetchLinked() {
   const { drawIcons } = await import('@/views').catch(() => ({ drawIcons: undefined }))
   while (linked.length) {
     await idle()
-    await loadPage(linked.pop()!).catch(() => {})
-    await drawIcons?.()
+    // Styles that got lost can't be read for their icons either. The next page comes all the same, not in the same dropout.
+    await loadPage(linked.pop()!)
+      .then(drawIcons)
+      .catch(() => wait(1000))
   }
   isFetching = false
 }
