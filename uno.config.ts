@@ -21,7 +21,7 @@ export default defineConfig({
       alarm: '#fa2c19',
       ink: '#1f1f1f',
       second: '#666666',
-      third: '#999999',
+      third: '#737373',
       faint: '#bbbbbb',
       line: '#f0f0f0',
       ground: '#f6f6f6',
@@ -62,6 +62,8 @@ export default defineConfig({
     'gold-ground':
       'text-gold bg-[radial-gradient(circle_at_88%_-20%,#b98a4a66,transparent_55%),linear-gradient(120deg,#3f312b,#1d1613)] shadow-[0_12rpx_32rpx_#5a2d1a33]',
     'gold-leaf': 'bg-gradient-to-r from-#fbe6bd to-#ecc381 text-#4a2f1a',
+    // White signs on a picture that may be light. It belongs on what holds an icon, which cuts off a shadow of its own.
+    'on-picture': '[filter:drop-shadow(0_0_3px_#000a)]',
     tile: 'relative grid justify-items-center gap-8rpx pt-24rpx pb-18rpx rounded-20rpx bg-[linear-gradient(160deg,var(--un-gradient-from),var(--un-gradient-to))] text-26rpx font-semibold',
     tag: 'inline-flex items-center h-34rpx px-8rpx rounded-8rpx text-22rpx whitespace-nowrap',
     'tag-shop': 'tag text-white bg-gradient-to-r from-#ff6a2b to-alarm',

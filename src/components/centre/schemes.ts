@@ -43,7 +43,7 @@ export const schemes = {
   },
 } as const
 
-const colours = ['#ff8f1f', '#2fa80c', '#999999']
+const colours = ['#ff8f1f', '#2fa80c', '#737373']
 
 /** How far an order has been paid out. */
 export const stateOf = (scheme: Scheme, { status }: Pick<IncomeOrder, 'status'>) => ({
