@@ -1,5 +1,6 @@
 // The styles of all pages.
 import 'virtual:uno.css'
+import './ui/forms/search.css'
 import type { Component } from 'vue'
 
 export { pages } from './pages'
