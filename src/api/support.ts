@@ -34,6 +34,9 @@ export interface Feedback {
 /** What is reported: a user, goods, a shop, or goods that people buy together. */
 export const reportKinds = ['用户', '商品', '店铺', '拼团']
 
+/** What people pass on to friends goes by the kind of group buys, whatever it is. The form calls it by its name. */
+export const sharedThings = { material: '素材', deal: '商品', order: '订单', level: '会员' }
+
 export const reasons = [
   '虚假交易',
   '诈骗欺诈',
