@@ -20,7 +20,7 @@ import { isWithin } from '../world/period'
 import { invitePosters } from '../world/site/site'
 import { mySales } from './console'
 import { incomeRow, sums } from './incomeRows'
-import { partnerIncomeRow, partnerRow } from './partners'
+import { customerRow, partnerIncomeRow, partnerRow } from './partners'
 import { recordsOf } from './shared'
 
 type Asked = Pick<Question, 'world' | 'me' | 'myShop'>
@@ -102,9 +102,7 @@ export const centreAnswers: Answers<CentreApi> = {
     pagedAs(
       partnersOf(world, me().id).filter(([, invitation]) => isToday(world)(invitation)),
       send.page,
-      ([{ id, avatar, nickname, level_id }, { createtime }]) => ({
-        user: { id, avatar, nickname, level_id, prevtime_text: timeText(createtime) },
-      }),
+      ([partner, { createtime }]) => customerRow(partner, createtime),
     ),
   'POST /corvex/user/myshops': ({ world, send, me }) => {
     const { id } = me()
@@ -134,7 +132,7 @@ export const centreAnswers: Answers<CentreApi> = {
   },
   'POST /digital_store/redCount': question => ({
     ...sums(question.world, sharesOf(question).rows),
-    video: '/demo/video/merchant.mp4',
+    video: `/demo/video/${question.send.type === 3 ? 'rent' : 'dividend'}.mp4`,
   }),
 
   'POST /store_center/getMyShopInfo': question => {

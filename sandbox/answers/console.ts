@@ -2,7 +2,7 @@ import type { ConsoleApi } from '../../src/api/console'
 import { codePicture } from '../counterCodes'
 import { granted, refuse } from '../outcome'
 import { type Answers, paged, pagedAs, type Question } from '../question'
-import { isToday, timeText } from '../world/clock'
+import { isToday } from '../world/clock'
 import { takings } from '../world/counter/sales'
 import { customersOf, ledgerRow, ofModel, summed } from '../world/counter/takings'
 import { changeSetting, settingOf } from '../world/merchants/settings'
@@ -13,6 +13,7 @@ import { partnerIncomes } from '../world/partners/incomes'
 import { partnersOf } from '../world/partners/partners'
 import { personById, personByInviteCode } from '../world/people/people'
 import { isWithin } from '../world/period'
+import { customerRow } from './partners'
 
 type Asked = Pick<Question, 'world' | 'myShop'>
 
@@ -88,10 +89,7 @@ export const consoleAnswers: Answers<ConsoleApi> = {
     pagedAs(
       customersOf(question.world, mySales(question).toReversed()),
       question.send.page,
-      ({ person, paytime }) => {
-        const { id, avatar, nickname, level_id } = person
-        return { user: { id, avatar, nickname, level_id, prevtime_text: timeText(paytime) } }
-      },
+      ({ person, paytime }) => customerRow(person, paytime),
     ),
 
   'GET /Manage/setting': question => settingOf(question.world, myStore(question)),

@@ -1,3 +1,4 @@
+import type { Customer } from '../../src/api/console'
 import type * as api from '../../src/api/partners'
 import { refuse } from '../outcome'
 import { type Answers, number, paged, pagedAs } from '../question'
@@ -9,7 +10,7 @@ import { merchantOf, ownStore } from '../world/merchants/merchants'
 import { type Person, personById } from '../world/people/people'
 import { cityById } from '../world/site/regions'
 import { sumOf } from '../world/money/sums'
-import { isToday } from '../world/clock'
+import { isToday, timeText } from '../world/clock'
 
 export function partnerIncomeRow(world: World, income: PartnerIncome): api.PartnerIncome {
   const { user, price } = purchaseOf(world, income)
@@ -24,20 +25,29 @@ export function partnerIncomeRow(world: World, income: PartnerIncome): api.Partn
   }
 }
 
+/** Lists of people know no level below that of partners. */
+const partnerLevel = ({ level_id }: Person) => Math.max(2, level_id)
+
+/** Somebody in a list of customers, with when they came. */
+export const customerRow = (person: Person, time: number): Customer => {
+  const { id, avatar, nickname } = person
+  return { user: { id, avatar, nickname, level_id: partnerLevel(person), prevtime_text: timeText(time) } }
+}
+
 /** Somebody whom the user has invited, and what their purchases have brought. */
 export function partnerRow(
   world: World,
   incomes: PartnerIncome[],
   [person, { createtime, scanned }]: ReturnType<typeof partnersOf>[number],
 ): api.Partner {
-  const { id, avatar, nickname, level_id, mobile } = person
+  const { id, avatar, nickname, mobile } = person
   const shown = shownMobile(person)
   const brought = incomes.filter(income => purchaseOf(world, income).user === id)
   return {
     ...{ id, avatar, nickname, createtime },
     mobile: shown,
     show_mobile: shown && mobile,
-    level_id: Math.max(2, level_id),
+    level_id: partnerLevel(person),
     invite_type: scanned ? 'scan_code' : 'link',
     todayIncome: sumOf(brought.filter(isToday(world))).toFixed(2),
     totalIncome: sumOf(brought).toFixed(2),
