@@ -199,7 +199,7 @@ const poster = (about: Banner) =>
   svg(
     500,
     667,
-    `${slope(about[3], about[4], 70)}<g fill="#fff" opacity=".1"><circle cx="250" cy="430" r="230"/><circle cx="250" cy="430" r="165"/><circle cx="470" cy="40" r="110"/></g>${slogan(about, 40, 112, 54)}${place(icons[about[2]]!.body, 250, 420, 270, -6)}${place(icons['sparkles']!.body, 400, 270, 70, 10)}${place(icons['red-envelope']!.body, 90, 560, 90, -18)}${place(icons['coin']!.body, 415, 575, 74, 12)}`,
+    `${slope(about[3], about[4], 70)}<g fill="#fff" opacity=".1"><circle cx="250" cy="430" r="230"/><circle cx="250" cy="430" r="165"/><circle cx="470" cy="40" r="110"/></g>${slogan(about, 40, 112, 54, 460)}${place(icons[about[2]]!.body, 250, 420, 270, -6)}${place(icons['sparkles']!.body, 400, 270, 70, 10)}${place(icons['red-envelope']!.body, 90, 560, 90, -18)}${place(icons['coin']!.body, 415, 575, 74, 12)}`,
   )
 
 /** The warm ground behind the head of a page. */
@@ -215,7 +215,7 @@ const popup = (about: Banner) =>
   svg(
     540,
     800,
-    `${slope(about[3], about[4], 90)}<g fill="#fff"><g opacity=".08">${rays}</g><circle cx="270" cy="420" r="176" opacity=".16"/><circle cx="270" cy="420" r="140" opacity=".92"/></g>${slogan(about, 48, 128, 60)}${place(icons[about[2]]!.body, 270, 420, 180)}<rect x="110" y="664" width="320" height="88" rx="44" fill="#fff3d6"/><text x="270" y="720" text-anchor="middle" font-size="34" font-weight="600" font-family="${font}" fill="#d4250f">立即查看</text>`,
+    `${slope(about[3], about[4], 90)}<g fill="#fff"><g opacity=".08">${rays}</g><circle cx="270" cy="420" r="176" opacity=".16"/><circle cx="270" cy="420" r="140" opacity=".92"/></g>${slogan(about, 48, 128, 60, 492)}${place(icons[about[2]]!.body, 270, 420, 180)}<rect x="110" y="664" width="320" height="88" rx="44" fill="#fff3d6"/><text x="270" y="720" text-anchor="middle" font-size="34" font-weight="600" font-family="${font}" fill="#d4250f">立即查看</text>`,
   )
 
 /** A small card that leads to an offer. */
