@@ -2,6 +2,7 @@ import type { BillsApi } from '../../src/api/bills'
 import { refuse } from '../outcome'
 import { pagedAs, type Answers } from '../question'
 import { billGoods, billRow, billsOf, billStatus, cardPays, orderBill } from '../world/bills/bills'
+import { wholeFen } from '../world/money/ledger'
 import { regions } from '../../src/static/regions'
 
 const rules = (name: string, much: string) =>
@@ -34,10 +35,11 @@ export const billsAnswers: Answers<BillsApi> = {
     const { id: user } = me()
     const account = String(send.account)
     if (!/^1[3-9]\d{9}$/.test(account)) refuse('请输入正确的手机号码')
-    const goods = billGoods('mobile').find(({ id }) => id === Number(send.product_id))
-    const amount = Number(send.amount)
-    const withCard = amount === Number(goods?.reduced)
-    if (!withCard && amount !== Number(goods?.price)) refuse('充值价格已变动，请重新选择')
+    const refusal = '充值价格已变动，请重新选择'
+    const goods = billGoods('mobile').find(({ id }) => id === Number(send.product_id)) ?? refuse(refusal)
+    const amount = wholeFen(send.amount, { refusal })
+    const withCard = amount.eq(goods.reduced)
+    if (!withCard && !amount.eq(goods.price)) refuse(refusal)
     return {
       order_sn: orderBill(world, user, 'mobile', { account, product: send.product_id, withCard }).order_no,
     }

@@ -6,7 +6,7 @@ import { now, timeText } from '../world/clock'
 import { earnerFor, payResult } from '../world/counter/rewards'
 import { allowMore, type Sale, saleByNumber, saleOf, sell, storeOf, type Wish } from '../world/counter/sales'
 import { merchantById } from '../world/merchants/merchants'
-import { balance, book } from '../world/money/ledger'
+import { balance, book, wholeFen } from '../world/money/ledger'
 import { useCode } from '../world/people/codes'
 import { checkPayPassword } from '../world/people/passwords'
 import { inviteCode, personByInviteCode } from '../world/people/people'
@@ -25,7 +25,7 @@ function pay(
   const store = storeOf(world, shop_id)
   const way = trade_type === 'A_JSAPI' ? 'alipay' : 'wechat'
   const { length } = world.sales
-  const sale = sell(world, me().id, store, { money: String(money), attempt, way, mark, ...wish })
+  const sale = sell(world, me().id, store, { money, attempt, way, mark, ...wish })
   if (sale.state !== 'open')
     return granted(
       { logs_id: sale.id },
@@ -86,9 +86,9 @@ export const counterAnswers: Answers<CounterApi> = {
 
   'POST /merch_pay/applyPay': ({ world, me, send }) => {
     storeOf(world, send.shop_id)
-    if (!/^\d{1,6}(\.\d{1,2})?$/.test(send.money) || !Number(send.money)) refuse('请输入申请金额')
+    const amount = wholeFen(send.money, { refusal: '请输入申请金额', most: 999_999 })
     useCode(world, 'setpaypwd', me().mobile, send.captcha)
-    allowMore(world, me().id, send.money)
+    allowMore(world, me().id, amount.toFixed(2))
   },
 
   'POST /questionnaire/check': ({ world, me, send }) => ({

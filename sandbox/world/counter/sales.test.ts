@@ -78,7 +78,8 @@ test('money earns a red packet or free coupons a moment later, vouchers earn not
 })
 
 test('refused: no amount, more than the vouchers, more than a day allows', () => {
-  for (const money of ['', '0', '0.', '1.234', '-5', '1e3']) expect(() => buy(money)).toThrow()
+  for (const money of ['', '0', '0.', '1.234', '-5', '1e3', [5], true])
+    expect(() => buy(money as string)).toThrow(expect.objectContaining({ msg: '请输入支付金额' }))
   expect(() => buy('350.01', { vouchers: 'all' })).toThrow()
   take(world, buy('4000'))
   expect(() => buy('1000.01')).toThrow()

@@ -3,7 +3,7 @@ import type { World } from '..'
 import { counterTexts } from '../../../src/api/counter'
 import { refuse } from '../../outcome'
 import { isToday, nextId, now } from '../clock'
-import { balance, book } from '../money/ledger'
+import { balance, book, wholeFen } from '../money/ledger'
 import { merchantById } from '../merchants/merchants'
 import { type Store, storeById } from '../merchants/stores'
 import type { Way } from '../orders/payments'
@@ -50,7 +50,7 @@ export interface Allowance {
 /** How a cashier lets people pay. */
 export interface Wish {
   attempt: string
-  money: string
+  money: string | number
   way: 'wechat' | 'alipay'
   mark?: string
   model?: 1 | 2
@@ -80,14 +80,9 @@ function allowanceLeft(world: World, user: number) {
 export const allowMore = (world: World, user: number, amount: string) =>
   world.allowances.push({ user, amount, createtime: now(world) })
 
-const amountOf = (money: string) => {
-  const amount = /^\d+(\.\d{0,2})?$/.test(money) ? Big(money) : refuse('请输入支付金额')
-  return amount.gt(0) ? amount : refuse('请输入支付金额')
-}
-
 /** Begins a sale, or finds the one that this attempt has led to. Vouchers that cover it settle it at once. */
 export function sell(world: World, user: number, store: Store, wish: Wish): Sale {
-  const price = amountOf(wish.money)
+  const price = wholeFen(wish.money, { refusal: '请输入支付金额' })
   const before = world.sales.findLast(sale => sale.user === user && sale.attempt === wish.attempt)
   if (before && isSettled(before)) return before
   if (price.gt(allowanceLeft(world, user))) refuse(counterTexts.overLimit)

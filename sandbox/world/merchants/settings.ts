@@ -2,6 +2,7 @@ import type { World } from '..'
 import type { StoredSetting, StoreSetting } from '../../../src/api/console'
 import { refuse } from '../../outcome'
 import { arePictures } from '../../uploads'
+import { wholeFen } from '../money/ledger'
 import { pathTo } from '../site/regions'
 import { shownGoods } from './storeGoods'
 import { type Store, storeDetail } from './stores'
@@ -39,11 +40,10 @@ const degrees =
   (most: number): Check =>
   value =>
     Math.abs(Number(value || NaN)) <= most ? Number(value) : refuse('请重新选择地图位置')
-const figure =
-  (form: RegExp): Check =>
-  value =>
-    form.test(String(value)) ? String(value) : refuse('请填写正确的数字')
-const amount = figure(/^\d{1,6}(\.\d{1,2})?$/)
+const isNoFigure = '请填写正确的数字'
+const amount: Check = value => wholeFen(value, { refusal: isNoFigure, least: 0, most: 999_999.99 }).toFixed()
+const count: Check = value =>
+  typeof value !== 'object' && /^\d{1,6}$/.test(String(value)) ? String(value) : refuse(isNoFigure)
 
 /** Pictures lie on the storage, or were there before. */
 const picture =
@@ -81,7 +81,7 @@ const checks: Record<Exclude<keyof StoreSetting, Apart>, Check> = {
   free_coupon_rate: rate('免费券打折比例', 0, 5, 10, 15),
   min_pay: amount,
   use_money: amount,
-  user_num: figure(/^\d{1,6}$/),
+  user_num: count,
 }
 
 const discountRate = rate('打折比例', 3, 5, 10, 15, 20)

@@ -3,6 +3,7 @@ import type { GoodsForm, StoreGoods } from '../../../src/api/console'
 import { refuse } from '../../outcome'
 import { arePictures } from '../../uploads'
 import { nextId } from '../clock'
+import { wholeFen } from '../money/ledger'
 
 // What stores show of their goods: the platform looks at everything before customers see it.
 
@@ -26,7 +27,7 @@ function checked(form: Partial<GoodsForm>, known = '') {
   const { thumb = '', market_price, type } = form
   if (!thumb) refuse('请上传商品图片')
   if (thumb !== known && !arePictures([thumb])) refuse('请重新上传商品图片')
-  if (market_price && !/^\d{1,7}(\.\d{1,2})?$/.test(market_price)) refuse('请输入正确的零售价')
+  if (market_price) wholeFen(market_price, { refusal: '请输入正确的零售价', least: 0, most: 9_999_999.99 })
   return {
     ...{ title, thumb, option: textOf(form.option, 30) },
     ...(market_price !== undefined && { market_price }),

@@ -124,8 +124,13 @@ export function transfer(
   for (const line of lines) book(world, line)
 }
 
-/** What somebody types as an amount, which may be anything: above zero, in whole fen. */
-export const wholeFen = (amount: unknown) =>
-  /^(\d{1,9}(\.\d{0,2})?|\.\d{1,2})$/.test(String(amount)) && Number(amount) > 0
-    ? Big(String(amount))
-    : refuse('请填写正确金额')
+/** What somebody sends as an amount, which may be anything: in whole fen, and above zero unless `least` says otherwise. */
+export function wholeFen(
+  amount: unknown,
+  { refusal = '请填写正确金额', least = 0.01, most = 999_999_999.99 } = {},
+) {
+  const isText = typeof amount === 'string' || typeof amount === 'number'
+  if (!isText || !/^(\d+(\.\d{0,2})?|\.\d{1,2})$/.test(String(amount))) return refuse(refusal)
+  const sum = Big(String(amount))
+  return sum.gte(least) && sum.lte(most) ? sum : refuse(refusal)
+}

@@ -48,6 +48,7 @@ export const paymentOf = (world: World, id: number) =>
 
 /** The orders with these numbers, joined by ",". */
 export function ordersByNumber(world: World, user: number, numbers: string, type: OrderType) {
+  if (typeof numbers !== 'string') return refuse('订单不存在')
   const wanted = [...new Set(numbers.split(','))]
   const found = world.orders.filter(
     order => order.user === user && order.type === type && wanted.includes(order.order_no),

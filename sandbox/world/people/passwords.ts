@@ -11,8 +11,10 @@ type Secret = keyof Person['secrets']
 export const hashPassword = (password: string, salt = randomBytes(16).toString('hex')) =>
   `${salt}:${scryptSync(password, salt, 32).toString('hex')}`
 
-export const isSame = (password: string, hash: string) =>
-  hash !== '' && timingSafeEqual(Buffer.from(hashPassword(password, hash.split(':')[0])), Buffer.from(hash))
+export const isSame = (password: unknown, hash: string) =>
+  typeof password === 'string' &&
+  hash !== '' &&
+  timingSafeEqual(Buffer.from(hashPassword(password, hash.split(':')[0])), Buffer.from(hash))
 
 const [most, pause] = [5, 900]
 

@@ -7,6 +7,7 @@ import { refuse } from '../../outcome'
 import { arePictures } from '../../uploads'
 import { tell } from '../chat/notices'
 import { day, nextId, now } from '../clock'
+import { wholeFen } from '../money/ledger'
 import { sumOf } from '../money/sums'
 import { mayMove, type Order, orderOf, type Row } from '../orders/orders'
 import { couriers } from '../orders/parcels'
@@ -97,11 +98,11 @@ function checked(order: Order, row: Row, { price, images, refund_content, ...cho
   for (const [name, texts] of Object.entries(refundChoices))
     if (!texts[choices[name as keyof typeof choices]]) refuse('请选择物流状态、退款类型和退款原因')
   if (type && !order.since.shipped) refuse('商品还未寄出，无需退货')
-  if (!/^(\d+(\.\d{0,2})?)?$/.test(String(price))) refuse('退款金额不正确')
-  if (most(order, row).lt(price || 0)) refuse(`退款不能超过￥${most(order, row).toFixed(2)}元`)
+  const amount = wholeFen(price || 0, { refusal: '退款金额不正确', least: 0 })
+  if (most(order, row).lt(amount)) refuse(`退款不能超过￥${most(order, row).toFixed(2)}元`)
   if (!arePictures(images)) refuse('图片无效，请重新上传')
   const words = String(refund_content).trim()
-  return { expressType, type, reason, images, refund_content: words, price: Big(price || 0).toFixed(2) }
+  return { expressType, type, reason, images, refund_content: words, price: amount.toFixed(2) }
 }
 
 const inWords = ({ type, reason, price }: Wish) =>
