@@ -35,6 +35,14 @@ test('an attempt is settled once, and equal amounts in two attempts are two purc
   ).toEqual(['38.50', '38.50'])
 })
 
+test('of two payments that count on the same vouchers or coupons, only the later one can be made', () => {
+  const wishes = [{ vouchers: 'part' }, {}, { alliance: true }, { vouchers: 'part', alliance: true }] as const
+  const sales = wishes.map((wish, index) => buy(`${400 + index}`, wish))
+  expect(sales.map(({ state }) => state)).toEqual(['closed', 'open', 'closed', 'open'])
+  expect(() => take(world, sales[0]!)).toThrow(expect.objectContaining({ msg: '支付已失效，请重新支付' }))
+  take(world, sales[3]!)
+})
+
 test('the number of a payment is no help in finding the next one', () => {
   const [first, next] = [buy('1').trade_no, buy('2').trade_no]
   for (const number of [first, next]) expect(number).toMatch(/^[0-9A-Za-z]{20,32}$/)

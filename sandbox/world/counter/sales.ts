@@ -95,8 +95,12 @@ export function sell(world: World, user: number, store: Store, wish: Wish): Sale
     ? least(Big(balance(world, user, 'common_coupon')), share, price.minus('0.01'))
     : Big(0)
   const left = price.minus(red).minus(common)
-  // What was asked for in this attempt before can no longer be paid.
-  if (before) before.state = 'closed'
+  const isRival = ({ red_money, common_money }: Sale) =>
+    (red.gt(0) && Number(red_money)) || (common.gt(0) && Number(common_money))
+  // What was asked for in this attempt before can no longer be paid, nor what counts on the same vouchers or coupons.
+  for (const sale of world.sales)
+    if (sale.user === user && sale.state === 'open' && (sale === before || isRival(sale)))
+      sale.state = 'closed'
   const id = nextId(world)
   const sale: Sale = {
     id,
