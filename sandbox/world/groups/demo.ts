@@ -5,6 +5,7 @@ import { lineOf } from '../orders/bill'
 import { draft, keptAt, type Order, parcelFor, postal, type State } from '../orders/orders'
 import { addressesOf } from '../people/addresses'
 import { crowd, demo } from '../people/demo'
+import { randomNumber } from '../random'
 import { groupOrder } from './checkout'
 import { groupPrice, ladderPrice, offered, offerOf } from './offers'
 import type { Team } from './teams'
@@ -73,7 +74,7 @@ export function seedTeams(world: World): Team[] {
   ) => {
     const id = nextId(world)
     const members = people.map(([user, order = 0]) => ({ id: nextId(world), user, avatar: '', order }))
-    return { ...facts, id, group_no: `PT${facts.validitytime}${id}`, members }
+    return { ...facts, id, group_no: randomNumber('PT'), members }
   }
   const bought = world.orders.flatMap(order => {
     if (order.type !== 'groups' || order.about.type === 'alone') return []

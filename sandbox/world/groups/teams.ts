@@ -5,6 +5,7 @@ import { tell } from '../chat/notices'
 import { day, nextId, now } from '../clock'
 import { book } from '../money/ledger'
 import { move, type Order, orderOf } from '../orders/orders'
+import { randomNumber } from '../random'
 import type { Counters } from '../statistics'
 import { offerOf } from './offers'
 
@@ -91,10 +92,9 @@ export function takePlace(world: World, order: Order<'groups'>) {
 }
 
 function begin(world: World, { about: { people_num, ladder }, rows }: Order<'groups'>) {
-  const id = nextId(world)
   const team: Team = {
-    id,
-    group_no: `PT${now(world)}${id}`,
+    id: nextId(world),
+    group_no: randomNumber('PT'),
     goods_id: rows[0]!.goods_id,
     people_num,
     ladder,
