@@ -8,6 +8,7 @@ export async function serveFile(
   type: string,
   request: IncomingMessage,
   response: ServerResponse,
+  caching = 'public, max-age=31536000, immutable',
 ) {
   const size = (await stat(file).catch(() => undefined))?.size
   if (!size) return false
@@ -20,7 +21,7 @@ export async function serveFile(
     'Content-Length': part ? end - start + 1 : size,
     ...(part && { 'Content-Range': `bytes ${start}-${end}/${size}` }),
     'Accept-Ranges': 'bytes',
-    'Cache-Control': 'public, max-age=31536000, immutable',
+    'Cache-Control': caching,
     'X-Content-Type-Options': 'nosniff',
     'Content-Security-Policy': "default-src 'none'",
   })

@@ -84,10 +84,13 @@ export const arePictures = (addresses: unknown): addresses is string[] =>
 
 /** The same of a picture that is named by its path. */
 export const isStored = (path: unknown): path is string =>
-  /^\/upload\/[0-9a-f]{32}\.(jpg|png|webp|gif)$/.test(String(path))
+  typeof path === 'string' && /^\/upload\/[0-9a-f]{32}\.(jpg|png|webp|gif)$/.test(path)
+
+/** Identity cards lie here, too. Nothing on the way may keep them, and phones only for the day. */
+const caching = 'private, max-age=86400'
 
 export async function serveUpload(name: string, request: IncomingMessage, response: ServerResponse) {
   const [, extension] = /^[0-9a-f]{32}\.(\w+)$/.exec(name) ?? []
   const type = Object.keys(types).find(type => types[type] === extension)
-  return Boolean(type) && serveFile(join(folder, name), type!, request, response)
+  return Boolean(type) && serveFile(join(folder, name), type!, request, response, caching)
 }
