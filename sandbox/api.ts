@@ -92,6 +92,7 @@ async function answer(
   if (!Object.hasOwn(answers, endpoint)) refuse('API 接口不存在', 0, null, 404)
   const act = answers[endpoint as Endpoint] as (question: Question) => unknown
   const send = { ...(id && { id }), ...Object.fromEntries(searchParams), ...body }
+  if (isEndless(send)) refuse('内容太长，请精简后再试')
   const once = () => refuseTwice(world, JSON.stringify([visitor?.id, path, send]))
   const origin = `http://${request.headers.host}`
   const network = request.socket.remoteAddress ?? ''
@@ -99,6 +100,10 @@ async function answer(
   const result = answering(request, () => act(question))
   return result instanceof Outcome ? result : new Outcome(1, '', result ?? null)
 }
+
+/** Holds a text that is longer than any form takes. Whoever is shown it would have to load it. */
+const isEndless = (value: unknown): boolean =>
+  typeof value === 'string' ? value.length > 20_000 : Object.entries(Object(value)).flat().some(isEndless)
 
 const submissions = beside(() => new Map<string, number>())
 

@@ -58,6 +58,13 @@ test('a request needs its signature, and a person their login', async () => {
   expect(await refresh({ token: 'forged' })).toMatchObject({ status: 401, msg: '请先登录' })
 })
 
+test('no text is longer than a form takes, wherever it stands', async () => {
+  const say = (length: number) =>
+    sandbox.call('/corvex/find/comments/addData', { list: [{ text: '长'.repeat(length) }] })
+  expect(await say(20_001)).toMatchObject({ status: 200, code: 0, msg: '内容太长，请精简后再试' })
+  expect(await say(20_000)).toMatchObject({ status: 401 })
+})
+
 test('what a query carries is signed as text, in the path or beside it', async () => {
   const key = appKey(`ws://${sandbox.host}/gateway`, 'sandbox')
   const get = (path: string, Sign: string) => sandbox.ask(`/api${path}`, { headers: { Sign } })
