@@ -1,4 +1,5 @@
 import type { FindApi } from '../../src/api/find'
+import { areParagraphs } from '../../src/ui/forms/paragraphs'
 import { refuse } from '../outcome'
 import { type Answers, pagedAs } from '../question'
 import { arePictures, videoPath } from '../uploads'
@@ -49,6 +50,7 @@ export const findAnswers: Answers<FindApi> = {
     const { type, content, goods_ids, video_id, images } = send
     if (type !== 'video' && type !== 'want') return refuse('请选择发布类型')
     if (typeof content !== 'string' || !content.replace(/<[^>]+>/g, '').trim()) refuse('请填写内容')
+    if (!areParagraphs(content)) refuse('内容只支持文字，请重新编辑')
     if (
       !Array.isArray(goods_ids) ||
       goods_ids.length > 8 ||

@@ -64,8 +64,11 @@ export function addComment(
 ) {
   const parent = pid ? commentsOn(world, post).find(comment => comment.id === pid && !comment.pid) : undefined
   if (pid && !parent) refuse('该评论已被删除')
+  const isCalled = ({ user }: PostComment) => personById(world, user)?.nickname === to
   // The one it stands below is meant anyway.
-  const isOther = to && parent && to !== personById(world, parent.user)?.nickname
+  const isOther = to && parent && !isCalled(parent)
+  if (isOther && !commentsOn(world, post).some(comment => comment.pid === pid && isCalled(comment)))
+    refuse('您回复的人已改名或删除了评论，请刷新后再试')
   const words = isOther ? `回复 ${to}：${content}` : content
   world.postComments.push({
     ...{ id: nextId(world), post_id: post, user, content: words, pid, createtime: now(world) },

@@ -45,6 +45,11 @@ test.each([
   ['without a picture', { images: [] }, '至少添加一张图片'],
   ['with a picture from elsewhere', { images: ['http://a.cn/b.jpg'] }, '至少添加一张图片'],
   ['without words', { content: '<p><br></p>' }, '请填写内容'],
+  [
+    'with pictures among the words',
+    { content: '<p>好</p><img src="//evil.example">' },
+    '内容只支持文字，请重新编辑',
+  ],
   ['with somebody else’s video', { type: 'video', video_id: 'a' }, '请上传视频'],
   ['about goods that aren’t there', { goods_ids: [1, 99_999] }, '所选商品已下架'],
 ])('nothing is published %s', (_, facts, reason) => {
@@ -80,6 +85,7 @@ test('an answer stands below what it answers, and goes with it; nobody deletes w
     list: [{ owner: true, childlist: [{ content: '好看' }, { content: '回复 陈大海：好看', owner: false }] }],
   })
   expect(say(demo.friend, { pid: 1 })).toBe('该评论已被删除')
+  expect(say(demo.friend, { pid: id, to: '客服小Dov' })).toContain('请刷新后再试')
   expect(say(demo.friend, { content: '好'.repeat(101) })).toBe('评论最多100字')
   const remove = (user: number) => ask('POST /corvex/find/comments/delData', { id }, user)
   expect(remove(demo.friend)).toBe('只能删除自己的评论')
