@@ -16,7 +16,7 @@ const endings = { image: ['jpg', 'png', 'webp', 'gif'], audio: ['mp3', 'm4a', 'w
  * when.
  */
 export function isUpload(address: unknown, kind: keyof typeof endings) {
-  const [, origin, ending = ''] =
-    /^(https?:\/\/[^/]+)\/cdn\/upload\/[0-9a-f]{32}\.(\w+)$/.exec(String(address)) ?? []
+  if (typeof address !== 'string') return false
+  const [, origin, ending = ''] = /^(https?:\/\/[^/]+)\/cdn\/upload\/[0-9a-f]{32}\.(\w+)$/.exec(address) ?? []
   return endings[kind].includes(ending) && origin === (reached.getStore() ?? origin)
 }

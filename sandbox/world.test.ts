@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
+import type { Login } from '../src/api/user'
 import { answers } from './answers'
 import { seedWorld, type World } from './world'
+import { tell } from './world/chat/notices'
 import { passTime } from './world/clock'
 import { sendCode, useCode } from './world/people/codes'
 import { goodsById, returnStock, takeStock, type Sku } from './world/goods/goods'
@@ -8,6 +10,7 @@ import { balance, book } from './world/money/ledger'
 import { demo } from './world/people/demo'
 import { editProfile, join, leave, personById, personByMobile } from './world/people/people'
 import { closeSession, openSession, signedIn } from './world/people/sessions'
+import { grant } from './world/people/thirds'
 
 let world: World
 beforeEach(() => {
@@ -129,10 +132,72 @@ test('who leaves for good is nobody any more, and cannot join again', () => {
   expect(() => join(world, mobile)).toThrow(expect.objectContaining({ msg: '该账号已注销，无法再次申请' }))
 })
 
+const ownPicture = `/upload/${'0'.repeat(32)}.png`
+
 test('a profile takes what it knows, each as it has to be', () => {
   const person = personById(world, demo.friend)!
-  editProfile(person, { bio: '早睡早起', level_id: 9, wx_code: 'https://a.cn/cdn/upload/1.png' } as never)
-  expect(person).toMatchObject({ bio: '早睡早起', level_id: 2, wx_code: '/upload/1.png' })
-  for (const wrong of [{ nickname: '一'.repeat(13) }, { gender: 2 }, { avatar: 'https://b.cn/x.png' }])
-    expect(() => editProfile(person, wrong as never)).toThrow()
+  // Whoever has come with an account of another service has their picture from there.
+  const avatar = (person.avatar = 'https://weixin.example/face.png')
+  const wx_code = `https://a.cn/cdn${ownPicture}`
+  editProfile(world, person, { bio: '早睡早起', level_id: 9, wx_code, avatar } as never)
+  expect(person).toMatchObject({ bio: '早睡早起', level_id: 2, wx_code: ownPicture, avatar })
+  for (const wrong of [
+    { nickname: '一'.repeat(13) },
+    { gender: 2 },
+    { avatar: 'https://b.cn/x.png' },
+    { avatar: ownPicture + '?'.repeat(4_000_000) },
+  ])
+    expect(() => editProfile(world, person, wrong as never)).toThrow()
+})
+
+test.each([
+  ['小鱼 🧜🏽‍♀️', '小鱼 🧜🏽‍♀️'],
+  [' ນ້ຳ ', 'ນ້ຳ'],
+  [`高${'\u0335'.repeat(9)}兴`, `高${'\u0335'.repeat(4)}兴`],
+  ['\u3164 \u200b\u2800', undefined],
+  ['小鱼\u202e元001还', undefined],
+  ['客服 小ＤＯＶ\u200b', undefined],
+])('who calls themselves %j is called %j', (name, kept) => {
+  const usual = '用户1234'
+  const person = Object.assign(personById(world, demo.friend)!, { nickname: usual })
+  const edit = () => editProfile(world, person, { nickname: name })
+  if (kept) edit()
+  else expect(edit).toThrow(expect.objectContaining({ msg: expect.stringContaining('用户名') }))
+  expect(person.nickname).toBe(kept ?? usual)
+})
+
+test('who comes with an account of another service has the picture that it tells, and a name that can be one', () => {
+  const come = (facts: object) => {
+    const account = {
+      openid: `weixin-${Math.random()}`,
+      nickName: '\u200b',
+      avatarUrl: '/face.svg',
+      gender: 0,
+    }
+    const token = grant(world, { ...account, follows: true })
+    const send = { token, nickName: '小鱼', avatarUrl: 'https://evil.example/seen.png', gender: 1, ...facts }
+    return answers['POST /corvex/user/perfect']({ world, send } as never) as Login
+  }
+  expect(come({}).userinfo).toMatchObject({ nickname: '小鱼', avatar: '/face.svg', gender: 1 })
+  expect(() => come({ nickName: ' ' })).toThrow(expect.objectContaining({ msg: '请填写用户名' }))
+  const token = grant(world, {
+    openid: 'weixin-9',
+    nickName: '\u200b',
+    avatarUrl: '',
+    gender: 0,
+    follows: true,
+  })
+  const send = { platform: 'mp_weixin', access_token: token }
+  const { userinfo } = answers['POST /corvex/user/third']({ world, send } as never) as Login
+  expect(userinfo.nickname).toMatch(/^用户\d+$/)
+})
+
+test('what people call themselves stands in a notice as they have typed it', () => {
+  const name = '<img src=//evil.example>'
+  tell(world, demo.friend, 'notice', '会员', name)
+  tell(world, demo.friend, 'order', '发货', name)
+  expect(world.notices.slice(-2).map(({ content }) => content)).toEqual([
+    '&lt;img src=//evil.example&gt;',
+    name,
+  ])
 })

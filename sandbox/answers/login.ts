@@ -5,9 +5,10 @@ import { refuse } from '../outcome'
 import type { World } from '../world'
 import { registerMember } from '../world/levels/registration'
 import { giveUp, useCode } from '../world/people/codes'
+import { nameFrom, readName } from '../world/people/names'
 import { checkPassword, setPassword } from '../world/people/passwords'
 import { accountOf, accountsAt, grant, serviceOf, useUp } from '../world/people/thirds'
-import { join, type Person, personByInviteCode, personByMobile } from '../world/people/people'
+import { join, type Person, personByInviteCode, personByMobile, type Service } from '../world/people/people'
 import { acceptInviter } from '../world/people/relations'
 import { closeOthers, openSession } from '../world/people/sessions'
 import { userinfo } from '../world/people/userinfo'
@@ -22,6 +23,23 @@ function enter(world: World, person: Person, client_id?: string | null) {
 function noteInviter(world: World, { id }: Person, code: string) {
   const inviter = personByInviteCode(world, code)
   if (inviter) acceptInviter(world, id, inviter.id)
+}
+
+/** Somebody new, as another service knows them. They may choose a name here, but no picture: it could lie anywhere. */
+function joinWith(
+  world: World,
+  { openid, nickName, avatarUrl: avatar, gender }: ReturnType<typeof accountOf>,
+  service: Service,
+  chosen: Partial<Person> = {},
+) {
+  const nickname = nameFrom(world, nickName)
+  return join(world, '', {
+    ...(avatar && { avatar }),
+    ...(nickname && { nickname }),
+    gender: gender ? 1 : 0,
+    thirds: { [service]: { openid, nickname: nickName } },
+    ...chosen,
+  })
 }
 
 export const loginAnswers: Answers<LoginApi> = {
@@ -65,15 +83,14 @@ export const loginAnswers: Answers<LoginApi> = {
     const proof = asked ? send.loginData.access_token : 'code' in send ? send.code : send.access_token
     const service = serviceOf(send.platform)
     const account = accountOf(world, proof)
-    const { openid, nickName: nickname, avatarUrl: avatar, gender } = account
+    const { openid, nickName: nickname } = account
     const known = world.people.find(({ thirds }) => thirds[service]?.openid === openid) ?? visitor
     if (!known && asked) return { binding: 0, token: grant(world, account) }
     if (!known && service === 'weixin' && !account.follows) refuse('请先在微信公众号授权后再来登录')
     if (known?.thirds[service]?.openid && known.thirds[service].openid !== openid)
       refuse('您已授权其他账号，可以在账户与安全中换绑')
     useUp(world, proof)
-    const thirds = { [service]: { openid, nickname } }
-    const person = known ?? join(world, '', { nickname, avatar, gender: gender ? 1 : 0, thirds })
+    const person = known ?? joinWith(world, account, service)
     if (!known && 'code' in send) noteInviter(world, person, send.invite_code)
     // An account that was only named for payouts doesn't let anybody in.
     if (!person.thirds[service]?.openid)
@@ -84,17 +101,11 @@ export const loginAnswers: Answers<LoginApi> = {
 
   'POST /corvex/user/perfect': ({ world, send }) => {
     const account = accountOf(world, send.token)
-    const nickname = send.nickName.trim()
-    if (!nickname || [...nickname].length > 20) refuse('请填写用户名')
+    const nickname = readName(world, send.nickName)
+    if ([...nickname].length > 20) refuse('用户名最多20个字')
     useUp(world, send.token)
     const service = serviceOf(account.openid.split('-')[0]!)
-    const person = join(world, '', {
-      nickname,
-      gender: send.gender ? 1 : 0,
-      thirds: { [service]: { openid: account.openid, nickname: account.nickName } },
-      ...(send.avatarUrl && { avatar: send.avatarUrl }),
-    })
-    return enter(world, person)
+    return enter(world, joinWith(world, account, service, { nickname, gender: send.gender ? 1 : 0 }))
   },
 
   'POST /corvex/user/thirdBindMobile': ({ world, me, token, send }) => {

@@ -1,6 +1,6 @@
 import { deliver } from '../connections'
 import { refuse } from '../outcome'
-import { tell } from '../world/chat/notices'
+import { leaveNotice } from '../world/chat/notices'
 import { now } from '../world/clock'
 import { service } from '../world/people/people'
 import { deed } from './deed'
@@ -20,7 +20,8 @@ export const supportDeeds = {
   notify: deed(
     '发通知（标题决定样式）',
     { user: 1, title: '加油补贴打款成功通知', content: '', money: '18.806', pay_text: '微信零钱', memo: '' },
-    (world, { user, title, content, ...facts }) => tell(world, user, 'notice', title, content, facts),
+    (world, { user, title, content, ...facts }) =>
+      leaveNotice(world, { user, kind: 'notice', title, content, facts }),
   ),
   endService: deed(
     '客服结束服务',

@@ -1,6 +1,7 @@
 import type { World } from '..'
 import type { Notice as Shown } from '../../../src/api/notice'
 import type { OrderType } from '../../../src/api/pay'
+import { escapeHtml } from '../../../src/ui/forms/paragraphs'
 import { deliver } from '../../connections'
 import { shopById } from '../merchants/shops'
 import type { Counters } from '../statistics'
@@ -23,19 +24,26 @@ export interface Notice {
   createtime: number
 }
 
-/** Leaves a notice, and lets the phone ring if it is on. */
-export function tell(
+/** Leaves a notice, and lets the phone ring if it is on. `content` is HTML, but a plain text in one about an order. */
+export function leaveNotice(world: World, notice: Omit<Notice, 'id' | 'read' | 'createtime'>) {
+  world.notices.push({ id: nextId(world), ...notice, read: false, createtime: now(world) })
+  const { user, kind: type, title, content } = notice
+  deliver(world, user, { type, title, content })
+}
+
+/** The same in plain words. They may name people and shops, who call themselves whatever they like. */
+export const tell = (
   world: World,
   user: number,
   kind: Notice['kind'],
   title: string,
-  content: string,
+  words: string,
   facts?: Facts,
-) {
-  const about = { user, kind, title, content, ...(facts && { facts }) }
-  world.notices.push({ id: nextId(world), ...about, read: false, createtime: now(world) })
-  deliver(world, user, { type: kind, title, content })
-}
+) =>
+  leaveNotice(world, {
+    ...{ user, kind, title, content: kind === 'notice' ? escapeHtml(words) : words },
+    ...(facts && { facts }),
+  })
 
 const unread = (world: World, user: number, kind: Notice['kind']) =>
   world.notices.filter(notice => notice.user === user && notice.kind === kind && !notice.read).length

@@ -2,10 +2,12 @@ import { createHash } from 'node:crypto'
 import type { World } from '..'
 import type { Privacy, Profile, UserInfo } from '../../../src/api/user'
 import { refuse } from '../../outcome'
+import { isStored } from '../../uploads'
 import { nextId, now } from '../clock'
 import { randomCode } from '../random'
 import { withdraw } from '../find/posts'
 import { book } from '../money/ledger'
+import { readName } from './names'
 
 type Shown = Pick<
   UserInfo,
@@ -63,7 +65,7 @@ export const newcomer = (id: number, mobile: string, jointime: number): Person =
   mobile,
   jointime,
   username: mobile || `dovena${id}`,
-  nickname: `用户${mobile.slice(-4)}`,
+  nickname: `用户${(mobile || String(id)).slice(-4)}`,
   avatar: '/demo/face/smiling-face.svg',
   bio: '',
   gender: 0,
@@ -118,12 +120,11 @@ const oneOf =
   (value: unknown) =>
     values.includes(value)
 const isText = (most: number) => (value: unknown) => typeof value === 'string' && value.length <= most
-const isPicture = (value: unknown) => /^\/(upload|demo\/face)\//.test(String(value))
 
 /** What people may say about themselves, and choose. Pictures have to lie on the storage. */
 const profile: { [Name in keyof Profile]: (value: unknown) => boolean } = {
-  avatar: isPicture,
-  wx_code: isPicture,
+  avatar: isStored,
+  wx_code: isStored,
   nickname: isText(12),
   bio: isText(30),
   gender: oneOf(0, 1),
@@ -134,17 +135,18 @@ const profile: { [Name in keyof Profile]: (value: unknown) => boolean } = {
   ad_impressions: oneOf('Y', 'N'),
 }
 
-export function editProfile(person: Person, facts: Partial<Profile>) {
-  const known = Object.entries(facts).filter(([name]) => Object.hasOwn(profile, name)) as [
-    keyof Profile,
-    unknown,
-  ][]
-  const changes = known.map(([name, value]) => {
+export function editProfile(world: World, person: Person, facts: Partial<Profile>) {
+  const changes: Partial<Profile> = {}
+  for (const [name, value] of Object.entries(facts) as [keyof Profile, unknown][]) {
+    // What stays as it is may have come from another service.
+    if (!Object.hasOwn(profile, name) || value === person[name]) continue
     // Uploads answer with whole addresses.
-    const fact = profile[name] === isPicture ? String(value).replace(/^https?:\/\/[^/]+\/cdn/, '') : value
-    return profile[name](fact) ? [name, fact] : refuse('资料不符合要求')
-  })
-  Object.assign(person, Object.fromEntries(changes))
+    const fact = profile[name] === isStored ? String(value).replace(/^https?:\/\/[^/]+\/cdn/, '') : value
+    if (!profile[name](fact)) refuse('资料不符合要求')
+    Object.assign(changes, { [name]: fact })
+  }
+  const { nickname } = changes
+  Object.assign(person, changes, nickname !== undefined && { nickname: readName(world, nickname) })
 }
 
 /** Who answers for the platform. */

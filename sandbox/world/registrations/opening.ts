@@ -1,6 +1,7 @@
 import type { World } from '..'
 import type { GoodsRow } from '../../../src/api/registration'
 import { parseList } from '../../../src/platform/url'
+import { escapeHtml } from '../../../src/ui/forms/paragraphs'
 import { number } from '../../question'
 import { arePictures, isStored } from '../../uploads'
 import { newPassword, openShop } from '../alliance/shops'
@@ -69,8 +70,6 @@ function openStore(world: World, owner: number, paper: Papers) {
   return merchant
 }
 
-const asHtml = (text: string) => `<p>${text.replace(/[<>&]/g, letter => `&#${letter.charCodeAt(0)};`)}</p>`
-
 /** Makes a merchant of whoever has registered, with a store around the corner or a shop in the mall. */
 export function approve(world: World, registration: Registration) {
   const { user, kind, shop_type, paper } = registration
@@ -83,7 +82,7 @@ export function approve(world: World, registration: Registration) {
     {
       ...signOf(paper),
       city: placeOf(paper).city,
-      bio: asHtml(paper.bio ?? ''),
+      bio: `<p>${escapeHtml(paper.bio ?? '')}</p>`,
       state: kind === 'company' ? 1 : 0,
       discount: number(paper.discount),
     },
