@@ -15,8 +15,8 @@ export interface Payment<Type = OrderType | 'order'> {
   order_type: Type
 }
 
-/** `confirming`: paid for as it seems, and the server has yet to say so. `refused`: the user has been told why. */
-export type Result = Outcome | 'confirming' | 'refused'
+/** `confirming`: paid for as it seems, and the server has yet to say so. */
+export type Result = Outcome | 'confirming'
 
 const requests = {
   wxpay: { type: 'wechat', method: 'APP', pay_type: 1, status: 1 },

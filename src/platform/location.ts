@@ -1,7 +1,7 @@
 import type { Point } from '@/api/stores'
+import { askAlipay } from './bridge'
 import { environment } from './environment'
 import { notify } from './feedback'
-import { wait } from './wait'
 
 const patience = 6000
 
@@ -27,22 +27,12 @@ async function fromWechat() {
 }
 
 async function fromAlipay() {
-  // Alipay brings its bridge a moment after the page.
-  if (!window.AlipayJSBridge)
-    await Promise.race([
-      new Promise(resolve => document.addEventListener('AlipayJSBridgeReady', resolve, { once: true })),
-      wait(2000),
-    ])
-  const bridge = window.AlipayJSBridge
-  if (!bridge) throw new Error('no bridge')
-  const ask = (name: string, fields: object) =>
-    new Promise<Partial<Record<'error' | 'latitude' | 'longitude', string>>>(resolve =>
-      bridge.call(name, fields, answer => resolve(answer)),
-    )
-  const answer = await ask('getCurrentLocation', { requestType: 0, bizType: '%s' })
+  const answer = await askAlipay('getCurrentLocation', { requestType: 0, bizType: '%s' })
   // Refused so far: Alipay asks again, and tells why.
   const { latitude, longitude } =
-    Number(answer.error) === 11 ? await ask('showAuthGuide', { bizType: '$s', authType: 'LBS' }) : answer
+    Number(answer.error) === 11
+      ? await askAlipay('showAuthGuide', { bizType: '$s', authType: 'LBS' })
+      : answer
   return latitude && longitude ? { lat: Number(latitude), lng: Number(longitude) } : undefined
 }
 

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 
-vi.mock('./feedback', () => ({ present: vi.fn() }))
+const notify = vi.hoisted(() => vi.fn())
+vi.mock('./feedback', () => ({ notify }))
 
 const order = {
   appId: 'wx2',
@@ -19,11 +20,18 @@ test.each([
   ['AlipayClient/10.5', '8000', 'unknown'],
   ['AlipayClient/10.5', '6001', 'cancelled'],
   ['AlipayClient/10.5', '4000', 'failed'],
-  ['Chrome', '', 'failed'],
+  ['Chrome', '', 'refused'],
 ])('%s answers "%s": %s', async (userAgent, said, outcome) => {
   vi.resetModules()
+  vi.unstubAllGlobals()
   vi.stubGlobal('navigator', { userAgent })
   const ways: [string, object][] = []
+  const { pay } = await import('./payment')
+  const isWechat = userAgent.startsWith('Micro')
+  const info = isWechat ? order : { tradeNO: '7' }
+  const paid = pay(isWechat ? 'wxpay' : 'alipay', JSON.stringify(info))
+
+  // Whoever is quick pays before the bridge is there.
   vi.stubGlobal('WeixinJSBridge', {
     invoke(name: string, fields: object, done: (answer: object) => void) {
       ways.push([name, fields])
@@ -36,10 +44,9 @@ test.each([
       done({ resultCode: said })
     },
   })
-  const { pay } = await import('./payment')
-  const isWechat = userAgent.startsWith('Micro')
-  const info = isWechat ? order : { tradeNO: '7' }
-  expect(await pay(isWechat ? 'wxpay' : 'alipay', JSON.stringify(info))).toBe(outcome)
+  for (const name of ['Weixin', 'Alipay']) document.dispatchEvent(new Event(`${name}JSBridgeReady`))
+  expect(await paid).toBe(outcome)
+  expect(notify.mock.calls.flat()).toEqual(said ? [] : ['请在微信或支付宝中打开付款'])
   if (said)
     expect(ways).toEqual([
       isWechat

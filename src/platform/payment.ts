@@ -1,9 +1,11 @@
+import { askAlipay, wechatBridge } from './bridge'
 import { environment } from './environment'
-import { present } from './feedback'
+import { notify, present } from './feedback'
 import { parseJson } from './url'
 
 export type Service = 'wxpay' | 'alipay'
-export type Outcome = 'paid' | 'cancelled' | 'failed' | 'unknown'
+/** `refused`: the user has been told why. */
+export type Outcome = 'paid' | 'cancelled' | 'failed' | 'unknown' | 'refused'
 
 /** A payment that nobody really makes, from a server for trying things out. */
 export interface StandIn {
@@ -33,8 +35,7 @@ export const services: Service[] =
 const bridges = {
   /** Which account is paid stands in the order, so the SDK with the one of its own has no part in it. */
   async wechat({ appId, timeStamp, nonceStr, package: prepaid, signType, paySign }: OrderInfo) {
-    const bridge = window.WeixinJSBridge
-    if (!bridge) throw new Error('no bridge')
+    const bridge = await wechatBridge()
     const order = { appId, timeStamp: String(timeStamp), nonceStr, package: prepaid, signType, paySign }
     const outcomes: Record<string, Outcome> = { ok: 'paid', cancel: 'cancelled' }
     return new Promise<Outcome>(resolve =>
@@ -45,8 +46,6 @@ const bridges = {
   },
 
   async alipay({ tradeNO }: OrderInfo) {
-    const bridge = window.AlipayJSBridge
-    if (!bridge) throw new Error('no bridge')
     const outcomes: Record<string, Outcome> = {
       9000: 'paid',
       8000: 'unknown',
@@ -54,9 +53,8 @@ const bridges = {
       6002: 'unknown',
       6001: 'cancelled',
     }
-    return new Promise<Outcome>(resolve =>
-      bridge.call('tradePay', { tradeNO }, ({ resultCode }) => resolve(outcomes[resultCode] ?? 'failed')),
-    )
+    const { resultCode = '' } = await askAlipay('tradePay', { tradeNO })
+    return outcomes[resultCode] ?? 'failed'
   },
 
   phone: () => Promise.reject(new Error('no bridge')),
@@ -69,25 +67,17 @@ const bridges = {
 export async function pay(service: Service, orderInfo: string): Promise<Outcome> {
   const info = parseJson<OrderInfo>(orderInfo)
   if (!info) return 'failed'
-  return bridges[environment](info).catch(async () =>
-    info.standIn
-      ? ((await present<Outcome>('PaymentStandIn', { service, order: info.standIn })) ?? 'cancelled')
-      : 'failed',
-  )
+  return bridges[environment](info).catch(async () => {
+    if (info.standIn)
+      return (await present<Outcome>('PaymentStandIn', { service, order: info.standIn })) ?? 'cancelled'
+    if (environment !== 'phone') return 'failed'
+    void notify('请在微信或支付宝中打开付款')
+    return 'refused'
+  })
 }
 
 /** Alipay's browser closes its window, if it is one, and people are back where they scanned the code. */
 export function closeWindow() {
   window.AlipayJSBridge?.call('popWindow', {}, () => {})
   return Boolean(window.AlipayJSBridge)
-}
-
-type AlipayField = 'resultCode' | 'codeContent' | 'qrCode' | 'error' | 'latitude' | 'longitude'
-
-declare global {
-  interface Window {
-    AlipayJSBridge?: {
-      call(name: string, fields: object, done: (answer: Record<AlipayField, string>) => void): void
-    }
-  }
 }

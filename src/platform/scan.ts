@@ -1,3 +1,4 @@
+import { askAlipay } from './bridge'
 import { environment } from './environment'
 import { present } from './feedback'
 
@@ -28,10 +29,7 @@ const scanners = {
   },
 
   async alipay() {
-    const bridge = window.AlipayJSBridge
-    if (!bridge) throw new Error('no bridge')
-    return new Promise<string | undefined>(resolve =>
-      bridge.call('scan', { type: 'qr' }, ({ codeContent, qrCode }) => resolve(codeContent ?? qrCode)),
-    )
+    const { codeContent, qrCode } = await askAlipay('scan', { type: 'qr' })
+    return codeContent ?? qrCode
   },
 }

@@ -91,6 +91,7 @@ const texts = {
   cancelled: '取消支付',
   failed: '支付失败',
   unknown: '支付结果确认中，再次付款不会重复扣款',
+  refused: '',
 }
 
 const isPaid = async (logid?: number) =>

@@ -17,6 +17,7 @@ const texts = {
   cancelled: inWechat ? '取消支付' : '支付失败',
   failed: '支付失败',
   unknown: '支付结果确认中，请勿重复支付',
+  refused: '',
 }
 
 /** A new order, and what to hand to the payment service. `uid` is the account that gets it all, for who has another one here. */
