@@ -11,6 +11,8 @@ interface ImportMetaEnv {
 }
 
 interface Window {
+  /** The document is about to load itself anew, from another address. */
+  isLeaving?: boolean
   /** The built document brings Vue, from which all code takes its parts. `file` holds the same. */
   vue?: { (): object; file: string; isKept?: boolean }
 }

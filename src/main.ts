@@ -37,13 +37,14 @@ const app = createApp(App).directive('to', vTo)
 app.config.errorHandler = error => console.error(error)
 app.mount('#app')
 
-void start(Home, { tab: true, bar: 'own', refresh: true, back: '#ffdccb' }).then(() => {
-  takeOver()
-  noteInviter()
-  void idle().then(bringBackground)
-  // What tells of a missing network has to be here before it goes missing.
-  prefetch('/pages/page/no_network')
-})
+if (!window.isLeaving)
+  void start(Home, { tab: true, bar: 'own', refresh: true, back: '#ffdccb' }).then(() => {
+    takeOver()
+    noteInviter()
+    void idle().then(bringBackground)
+    // What tells of a missing network has to be here before it goes missing.
+    prefetch('/pages/page/no_network')
+  })
 
 // Journeys and the console reach the page stack here.
 if (import.meta.env.VITE_APPURL === undefined)

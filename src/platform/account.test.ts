@@ -1,11 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 
+vi.mock('./feedback', () => ({ notify: vi.fn() }))
+
 const start = async (agent: string, address: string) => {
   vi.resetModules()
   vi.stubEnv('VITE_APPID', 'wx1')
   vi.stubEnv('VITE_ALIPAYID', 'ali1')
   vi.stubGlobal('navigator', { userAgent: agent })
-  vi.stubGlobal('location', { origin: 'http://app', href: address, assign: vi.fn() })
+  vi.stubGlobal('location', { origin: 'http://app', href: address, replace: vi.fn() })
   return import('./account')
 }
 
@@ -36,14 +38,31 @@ test.each([
     const before = await start(agent, 'http://app/#/login')
     expect(before.services).toEqual([service])
     expect(await before.authorise(service)).toBeUndefined()
-    const asked = vi.mocked(location.assign).mock.calls[0]![0] as string
+    const asked = vi.mocked(location.replace).mock.calls[0]![0] as string
     expect(asked).toContain(page)
 
     const planted = await start(agent, back('planted'))
     expect([planted.returnedCode(), planted.hasTurnedBack()]).toEqual([undefined, true])
-    const after = await start(agent, back(/state=(\w+)/.exec(asked)![1]!))
+    const returned = new URL(back(/state=(\w+)/.exec(asked)![1]!))
+    // WeChat's document has kept what stood there, and loaded itself anew without it.
+    if (service === 'weixin') {
+      sessionStorage.setItem('corvex:returned', returned.search)
+      returned.search = ''
+    }
+    const after = await start(agent, returned.href)
     expect([after.returnedCode(), after.hasTurnedBack()]).toEqual([account.code, false])
     expect(await after.authorise(service)).toEqual(account)
     expect(after.returnedCode()).toBeUndefined()
   },
 )
+
+test('with a real server people come in with the account that their browser knows, or with none', async () => {
+  vi.stubEnv('VITE_APPURL', 'https://api')
+  expect((await start('MicroMessenger/8.0', 'http://app/')).services).toEqual(['weixin'])
+  const { authorise, services } = await start('Chrome', 'http://app/')
+  expect(services).toEqual([])
+  expect(await authorise('weixin')).toBeUndefined()
+  const { notify } = await import('./feedback')
+  expect(notify).toHaveBeenCalledWith('请在微信中打开')
+  vi.unstubAllEnvs()
+})

@@ -1,6 +1,6 @@
 import type { Profile, Proof } from '@/api/login'
 import { environment } from './environment'
-import { present, toast } from './feedback'
+import { notify, present, toast } from './feedback'
 import { askBrowser, byBrowser } from './oauth'
 
 export { hasTurnedBack, returnedCode } from './oauth'
@@ -34,8 +34,12 @@ const reachable: Record<typeof environment, Service[]> = {
   ],
 }
 
-/** The services that can be reached from here. */
-export const services = reachable[environment]
+/** With a real server there are no stand-ins: only the browser itself can ask, for the account that people have in it. */
+export const isReachable = (service: Service) =>
+  !import.meta.env.VITE_APPURL || (byBrowser && reachable[environment].includes(service))
+
+/** The services that people can come in with here. */
+export const services = reachable[environment].filter(isReachable)
 
 /** What shows the server whose account it is: tokens, or the code that a browser came back with. */
 export type Account = { platform: string } & (Proof | { code: string; type?: 1; invite_code: string })
@@ -50,8 +54,9 @@ export const profileAt = (platform: string) => profiles.get(platform)
  * leaves for the service's own page. Where there is no such service, a stand-in offers accounts to choose from.
  */
 export async function authorise(service: Service): Promise<Account | undefined> {
-  if (byBrowser) return askBrowser()
   const { name, platform } = table[service]
+  if (!isReachable(service)) return void notify(`请在${name}中打开`)
+  if (byBrowser) return askBrowser()
   const chosen = await present<(Proof & Profile) | 'failed'>('AccountStandIn', {
     service,
     name,

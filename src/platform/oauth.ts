@@ -1,4 +1,6 @@
 // The browsers of WeChat and Alipay ask on a page of their own, and come back to this one with a code in its address.
+// WeChat lets the app use the phone only at the address that was loaded, which our server has to know. So the document
+// keeps the code and loads itself anew without it.
 
 import { settings } from '@/settings'
 import { environment } from './environment'
@@ -36,13 +38,15 @@ const browsers = {
 
 const browser = browsers[environment]
 const key = 'corvex:state'
+const kept = 'corvex:returned'
 
 /** Can the browser itself say whose account it is? */
 export const byBrowser = Boolean(browser)
 
-/** What the browser came back with lately stands last in the address. */
+/** What the browser came back with lately stands last. */
 const returned = (name: string) => {
-  const found = [...location.href.matchAll(RegExp(`[?&]${name}=([^&#]+)`, 'g'))].at(-1)?.[1]
+  const given = location.href + (sessionStorage.getItem(kept) ?? '')
+  const found = [...given.matchAll(RegExp(`[?&]${name}=([^&#]+)`, 'g'))].at(-1)?.[1]
   return found && decodeURIComponent(found)
 }
 
@@ -61,8 +65,10 @@ export function askBrowser() {
   if (!browser) return
   const code = returnedCode()
   sessionStorage.removeItem(key)
+  sessionStorage.removeItem(kept)
   if (code) return { ...browser.account, code, invite_code: storage.get('invite_code') ?? '' }
   const state = randomId()
   sessionStorage.setItem(key, state)
-  location.assign(browser.page(location.href, state))
+  // Nobody turns back to a page that would only ask again.
+  location.replace(browser.page(location.href, state))
 }
