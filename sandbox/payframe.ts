@@ -24,7 +24,7 @@ export function showPaid(world: World, query: URLSearchParams, response: ServerR
     check_code: 'sandbox',
   })
   response.writeHead(paid ? 200 : 404, { 'Content-Type': 'text/html; charset=utf-8' })
-  response.end(paid ? draw(paid.amount, `/#/pages/${page}?${known}`) : '还没有微信支付的付款')
+  response.end(paid ? draw(paid.amount, `/?${known}#/pages/${page}`) : '还没有微信支付的付款')
 }
 
 const draw = (amount: string, frame: string) => `<!doctype html>

@@ -1,6 +1,7 @@
 import { inject, onMounted, onUnmounted, provide, watch, type InjectionKey, type Ref } from 'vue'
 import { holdTaps } from './motion'
 import { isShown, topPage, type Moment, type Page } from './pages'
+import { parseQuery } from './url'
 
 const key: InjectionKey<Page> = Symbol('page')
 
@@ -12,6 +13,12 @@ export const stand = (page: Page, scroller: HTMLElement | null, exposed: object 
 
 /** The page that the calling component stands on; `K` names the query values that it reads. */
 export const usePage = <K extends string>() => inject(key) as Page & { query: Partial<Record<K, string>> }
+
+/** The same values for what others open: printed codes and payment services write them on either side of the "#". */
+export const useOutsideQuery = <K extends string>(): Partial<Record<K, string>> => ({
+  ...parseQuery(location.search.slice(1)),
+  ...usePage<K>().query,
+})
 
 /** Is the page still on top? What a late answer opens would otherwise lie over whatever is there by now. */
 export function useOnTop() {
