@@ -137,7 +137,7 @@ test('a noodle shop registers, corrects what was refused, and is found by its cu
   await phone.sees('老周烩面馆')
 })
 
-test('an agent registers somebody who has no licence, corrects it, and is no agent for others', async ({
+test('an agent registers somebody who has no licence, until they do so themselves, and is no agent for others', async ({
   phone,
   other,
 }) => {
@@ -176,6 +176,21 @@ test('an agent registers somebody who has no licence, corrects it, and is no age
   await phone.tap('去查看')
   await expect(top.getByPlaceholder('请输入商户简称')).toHaveValue('小满手作')
   await phone.seesNo('入驻的商家用户ID')
+
+  // The merchant does it first, and from then on alone.
+  await other.signIn('13800000002')
+  await other.open('pages/newShop/index/index')
+  await choose(other, '我是线上联盟商城', '我没有营业执照')
+  await other.tap('确定')
+  await other.fill('请输入商户简称', '小满手作坊')
+  await other.tap('信息无误，下一步')
+  await other.tap('下一步')
+  await other.top.getByLabel('同意协议').tap()
+  await other.tap('提交审核')
+  await other.sees('提交审核中')
+  await phone.page.goBack()
+  await phone.tap('确定')
+  await phone.sees('还没有代办记录')
 
   await other.signIn('13800000004')
   await other.open('pages/user/fuwu/ruzhuPersonal?is_agent=1&user_id=800002&shop_type=2')

@@ -78,7 +78,7 @@ export function register(world: World, me: Person, kind: Registration['kind'], s
   }
   world.registrations.push(registration)
   if (!isOwner) {
-    const who = `用户ID为${inviteCode(me.id)}的用户`
+    const who = `${me.nickname}（用户ID：${inviteCode(me.id)}）`
     const what = `${who}为您提交了商家入驻资料。您也可以在“商家入驻”中提交自己的资料，以您提交的为准。`
     tell(world, owner.id, 'notice', '有人为您提交了入驻资料', what)
   }

@@ -142,12 +142,16 @@ export function useRegistration(kind: Kind) {
   }
 
   const onTop = useOnTop()
+  const inSight = () => JSON.stringify([state.paper, refused.notice()])
   const [submit, submitting] = useOnce(async () => {
     if (!(await isFine(finalChecks))) return
-    // It may have been corrected on another phone since.
-    const seen = JSON.stringify(state.paper)
+    // It may have been refused since, or corrected on another phone.
+    const seen = inSight()
     if (!(await whileLoading('', refused.renew(true)))) return
-    if (JSON.stringify(state.paper) !== seen) return toast('资料有更新，请核对后再提交')
+    if (refused.corrected() && inSight() !== seen) {
+      show()
+      return toast('资料有更新，请核对后再提交')
+    }
     if (!(await whileLoading('入驻中', file()))) return
     forget()
     toast('提交成功')

@@ -36,14 +36,16 @@ interface Options {
 export function useRefused(kind: Kind, state: State, { whose, chosen }: Options) {
   const before = JSON.parse(JSON.stringify(state.paper)) as Paper
   const verify = shallowRef<Standing>()
+  /** Somebody else has filed it for the user. */
+  const isOfOthers = shallowRef(false)
   /** The registration that the form corrects. */
   const corrected = () => (isCorrectable(verify.value) ? verify.value!.id : undefined)
 
-  function take(stored: StoredPaper, isOfOthers: boolean) {
+  function take(stored: StoredPaper) {
     const there = { ...readPaper(stored, kind), id_number: state.paper.id_number }
     const news = newsFrom({
-      ...{ here: state.paper, known: state.known, there, isOfOthers },
-      before: isOfOthers ? blankPaper(kind) : before,
+      ...{ here: state.paper, known: state.known, there, isOfOthers: isOfOthers.value },
+      before: isOfOthers.value ? blankPaper(kind) : before,
     })
     if ('branch_code' in news) Object.assign(state, { bank: noBank, branch: stored.bank_name })
     if ('lng' in news) Object.assign(state, { address: '', placed: true })
@@ -62,9 +64,15 @@ export function useRefused(kind: Kind, state: State, { whose, chosen }: Options)
         reg_id: found!.id!,
         ...(mandate!.user_id && mandate),
       })
-      if (!isSame() || (isLost(stored) && !tells)) return false
-      if (ok(stored)) take(stored.data, mandate!.is_agent !== '1' && Boolean(stored.data.id_number))
-      else if (isLost(stored)) return false
+      if (!isSame()) return false
+      if (isLost(stored)) {
+        if (tells) ok(stored)
+        return false
+      }
+      if (ok(stored)) {
+        isOfOthers.value = mandate!.is_agent !== '1' && Boolean(stored.data.id_number)
+        take(stored.data)
+      }
     }
     verify.value = found
     return true
@@ -80,7 +88,9 @@ export function useRefused(kind: Kind, state: State, { whose, chosen }: Options)
   /** Whoever can't register, or not again, learns it before they fill in the form. */
   function notice() {
     const { audit_status, audit_desc } = verify.value ?? {}
-    return corrected() ? `驳回原因：${audit_desc}` : audit_status && standings[audit_status]
+    if (!corrected()) return audit_status && standings[audit_status]
+    const caution = isOfOthers.value ? '这份资料由他人代为提交，请逐项核对，特别是结算账户。' : ''
+    return `${caution}驳回原因：${audit_desc}`
   }
 
   return { renew, corrected, notice }
