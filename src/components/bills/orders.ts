@@ -1,13 +1,37 @@
 import type { BillOrder } from '@/api/bills'
+import { isConfirming } from '@/platform/charge'
+import { call, mapReply } from '@/platform/request'
 import { billKinds, type BillType } from './kinds'
+
+export interface ListedBill extends BillOrder {
+  /** It was paid for here, as it seems, and the server has yet to hear of it. */
+  isConfirming?: boolean
+}
+
+/** A page of somebody's orders: all, those on their way (0) or those that have arrived (1). */
+export const askOrders = (type: BillType, state: 'all' | 0 | 1, page: number) =>
+  mapReply(
+    call('GET /cps.locallife/rechargeList', { type: state, page, size: 10, ...billKinds[type].listed }),
+    ({ data, ...answer }) => ({
+      ...answer,
+      data: data?.map((order): ListedBill => ({
+        ...order,
+        isConfirming: !order.pay_status && isConfirming(order.order_sn),
+      })),
+    }),
+  )
+
+/** Paid for, and neither arrived nor given back. */
+export const isUnderway = ({ isConfirming, pay_status, status }: ListedBill) =>
+  isConfirming || (pay_status === 1 && status === 0)
 
 const failed = '充值失败(已自动退款)'
 
-export const stateText = (type: BillType, { pay_status, status }: BillOrder) =>
-  pay_status ? (billKinds[type].states[status] ?? failed) : '待支付'
+export const stateText = (type: BillType, { isConfirming, pay_status, status }: ListedBill) =>
+  isConfirming ? '支付确认中' : pay_status ? (billKinds[type].states[status] ?? failed) : '待支付'
 
-export const isFailed = (type: BillType, order: BillOrder) => stateText(type, order) === failed
+export const isFailed = (type: BillType, order: ListedBill) => stateText(type, order) === failed
 
 /** What has arrived, where that is only a part, or all that was ordered. */
-export const amountText = (type: BillType, order: BillOrder) =>
+export const amountText = (type: BillType, order: ListedBill) =>
   `+${stateText(type, order) === '部分到账' ? order.real_money : order.amount}`

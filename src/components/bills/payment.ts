@@ -2,9 +2,12 @@ import { usePurchase } from '@/components/money/purchase'
 import { msg } from '@/corvex'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
 import { clearUp, isConfirming, isPending, receiptFor } from '@/platform/charge'
+import { ask, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
+import { isLost, ok } from '@/platform/request'
 import { user } from '@/store/user'
 import type { BillType } from './kinds'
+import { askOrders, isUnderway } from './orders'
 
 /**
  * Has a bill paid for, and hears when the money has come. Each attempt is an order of its own, so the one before must have
@@ -16,8 +19,23 @@ export function useBillPayment(order_type: BillType, settled: () => unknown) {
   const thing = () => [`${order_type} bill of ${user.id}`]
   const paymentFor = (order_sn: string) => ({ order_sn, order_type })
 
-  /** Is nothing in the way of a new order? */
-  async function isClear() {
+  /** Is nothing in the way of a new order? Whoever waits for one for the same account may not mean to pay twice. */
+  async function isClear(account: string) {
+    if (!(await isEndKnown())) return false
+    const orders = await whileLoading('请稍后', askOrders(order_type, 'all', 1))
+    if (isLost(orders)) return ok(orders)
+    if (!onTop()) return false
+    const before =
+      orders.code === 1 && orders.data.data?.find(order => order.mobile === account && isUnderway(order))
+    if (!before) return true
+    return ask({
+      title: '上一笔还没到账',
+      content: `${account}有一笔￥${before.amount}的充值已付款，还没到账。要再充一笔吗？`,
+      confirmText: '再充一笔',
+    })
+  }
+
+  async function isEndKnown() {
     const order_sn = openAttempt(thing())
     if (!order_sn || !isPending(order_sn)) return true
     const payment = paymentFor(order_sn)

@@ -1,7 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import * as request from '@/platform/request'
 import * as people from '@/store/user'
-import { claimCard } from './card'
+import { claimCard, useGiftCard } from './card'
+
+const visits: (() => unknown)[] = []
+vi.mock('@/platform/page', async original => ({
+  ...(await original<object>()),
+  onShow: (act: () => unknown) => visits.push(act),
+}))
 
 const call = vi.spyOn(request, 'call')
 vi.spyOn(people, 'userinfo').mockReturnValue({ czb_price: '20.00' } as never)
@@ -22,4 +28,17 @@ test.each([
   call.mockResolvedValue({ told: true, ...reply } as never)
   refreshUser.mockResolvedValue((czb_price && { czb_price }) as never)
   expect(await claimCard(1)).toMatchObject({ hasCome })
+})
+
+test('what was claimed on another page counts at the next visit, and nobody is offered a card twice', async () => {
+  people.user.isLogin = true
+  refreshUser.mockResolvedValue({ czb_price: '0.00' } as never)
+  const card = useGiftCard(1)
+  await vi.waitFor(() => expect(card.isOffered).toBe(true))
+  card.offer(false)
+  await visits[0]!()
+  expect(card.isOffered).toBe(false)
+  refreshUser.mockResolvedValue({ czb_price: '20.00' } as never)
+  await visits[0]!()
+  expect(card.balance).toBe('20.00')
 })

@@ -2,6 +2,7 @@ import { reactive } from 'vue'
 import { msg } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
 import { whileLoading } from '@/platform/feedback'
+import { onShow } from '@/platform/page'
 import { call, isLost, ok } from '@/platform/request'
 import { playSound } from '@/platform/sounds'
 import { refreshUser, user, userinfo } from '@/store/user'
@@ -44,8 +45,8 @@ export async function claimCard(type: CardType, invite_code?: string) {
 }
 
 /**
- * The user's gift card of a type, up to date with the server. Whoever has nothing left on it is offered one, by
- * `<GiftCardOffer :card />` on the page. With `waits`, the page says when to ask the server: `card.refresh()`.
+ * The user's gift card of a type, up to date with the server at every visit. Whoever has nothing left on it is offered one
+ * at first, by `<GiftCardOffer :card />` on the page. With `waits`, the page says when to ask the server: `card.refresh()`.
  */
 export function useGiftCard(type: CardType, { waits = false } = {}) {
   const { account, ...about } = giftCards[type]
@@ -72,16 +73,20 @@ export function useGiftCard(type: CardType, { waits = false } = {}) {
     isEmpty: () => card.balance !== undefined && Number(card.balance) === 0,
     offer: (isOffered: boolean) => void (card.isOffered = isOffered),
 
-    async refresh() {
+    async refresh(offers = true) {
       // The server would lead a guest to the login.
       if (!user.isLogin) return
       const record = await refreshUser()
       if (!record) return
+      isKnown = true
       card.balance = record[account]
-      card.isOffered = card.isEmpty()
+      card.isOffered = card.isEmpty() && (offers || card.isOffered)
     },
   })
 
+  // Banners lead to a page where it can be claimed as well. One offer is enough.
+  let isKnown = false
+  onShow(() => isKnown && card.refresh(false))
   if (!waits) void card.refresh()
   return card
 }
