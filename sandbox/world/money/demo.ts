@@ -29,12 +29,12 @@ const opening: Record<number, Line[]> = {
     { account: 'dz_redpacket', amount: '19.72', kind: 'partner', title: '伙伴消费返红包', daysAgo: 6 },
     { account: 'dz_redpacket', amount: '26.80', kind: 'bounty', title: '赏金令', daysAgo: 1.5 },
     { account: 'green_point', amount: '120.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
-    { account: 'green_point', amount: '53.26', kind: 'order', title: '购物赠送消费券', daysAgo: 40 },
+    { account: 'green_point', amount: '53.26', kind: 'redpacket', title: '购物赠送消费券', daysAgo: 40 },
     { account: 'green_point', amount: '-18.00', kind: 'order', title: '到店抵扣', daysAgo: 3 },
     { account: 'free_coupon', amount: '300.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
     { account: 'free_coupon', amount: '-40.00', kind: 'order', title: '免费商城兑换', daysAgo: 12 },
     { account: 'common_coupon', amount: '128.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 60 },
-    { account: 'common_coupon', amount: '32.00', kind: 'order', title: '购物赠送联盟券', daysAgo: 40 },
+    { account: 'common_coupon', amount: '32.00', kind: 'redpacket', title: '购物赠送联盟券', daysAgo: 40 },
     { account: 'subsidy_score_money', amount: '38.00', kind: 'subsidy', title: '消费补贴到账', daysAgo: 15 },
     { account: 'subsidy_score_money', amount: '11.60', kind: 'partner', title: '伙伴消费补贴', daysAgo: 4 },
     {
@@ -57,23 +57,23 @@ const opening: Record<number, Line[]> = {
       ref: '13',
       daysAgo: 12,
     },
-    { account: 'score', amount: '860', kind: 'order', title: '购物得积分', daysAgo: 40 },
+    { account: 'score', amount: '860', kind: 'redpacket', title: '购物得积分', daysAgo: 40 },
     { account: 'score', amount: '20', kind: 'signin', title: '每日签到', daysAgo: 2 },
     { account: 'score', amount: '20', kind: 'signin', title: '每日签到', daysAgo: 1 },
   ],
   [demo.merchant]: [
     { account: 'money', amount: '268.00', kind: 'income', title: '好友消费收益', daysAgo: 20 },
     { account: 'dz_redpacket', amount: '268.80', kind: 'upgrade', title: '开通会员赠送', daysAgo: 90 },
-    { account: 'green_point', amount: '96.00', kind: 'order', title: '购物赠送消费券', daysAgo: 33 },
+    { account: 'green_point', amount: '96.00', kind: 'redpacket', title: '购物赠送消费券', daysAgo: 33 },
     { account: 'free_coupon', amount: '60.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 90 },
     { account: 'common_coupon', amount: '200.00', kind: 'upgrade', title: '开通会员赠送', daysAgo: 90 },
     { account: 'subsidy_score_money', amount: '18.80', kind: 'subsidy', title: '消费补贴到账', daysAgo: 6 },
-    { account: 'score', amount: '320', kind: 'order', title: '购物得积分', daysAgo: 33 },
+    { account: 'score', amount: '320', kind: 'redpacket', title: '购物得积分', daysAgo: 33 },
   ],
   [demo.friend]: [
     { account: 'money', amount: '88.00', kind: 'recharge', title: '余额充值', daysAgo: 20 },
     { account: 'dz_redpacket', amount: '46.20', kind: 'redpacket', title: '购物返红包', daysAgo: 11 },
-    { account: 'green_point', amount: '18.00', kind: 'order', title: '购物赠送消费券', daysAgo: 11 },
+    { account: 'green_point', amount: '18.00', kind: 'redpacket', title: '购物赠送消费券', daysAgo: 11 },
     { account: 'money', amount: '6.66', kind: 'active', title: '活跃值加速收益', daysAgo: 1 },
     { account: 'free_coupon', amount: '60.00', kind: 'gift', title: '新人礼', daysAgo: 150 },
     { account: 'common_coupon', amount: '15.00', kind: 'gift', title: '新人礼', daysAgo: 150 },
@@ -148,7 +148,7 @@ const vouchers = (world: World) =>
     .flatMap(
       ({ shop_id, user, red_money: amount, trade_no: ref, paytime }): [user: number, lines: Line[]][] => {
         const daysAgo = (now(world) - paytime) / day
-        const spent = { account: 'green_point', kind: 'order', ref } as const
+        const account = 'green_point'
         return [
           [
             merchantById(world, shop_id)!.owner,
@@ -157,8 +157,8 @@ const vouchers = (world: World) =>
           [
             user,
             [
-              { ...spent, amount, title: '购物赠送消费券', ref: '', daysAgo: daysAgo + 3 },
-              { ...spent, amount: `-${amount}`, title: '到店抵扣', daysAgo },
+              { account, amount, kind: 'redpacket', title: '购物赠送消费券', daysAgo: daysAgo + 3 },
+              { account, amount: `-${amount}`, kind: 'order', title: '到店抵扣', ref, daysAgo },
             ],
           ],
         ]
