@@ -3,6 +3,7 @@ import type { MerchantApi } from '../../src/api/merchant'
 import { granted, refuse } from '../outcome'
 import { type Answers, paged, pagedAs } from '../question'
 import { storeOf } from '../world/counter/sales'
+import { taken } from '../world/counter/takings'
 import { merchantOf, signOf } from '../world/merchants/merchants'
 import { storeById } from '../world/merchants/stores'
 import { giftOf, giftsOf, giveCoupons, receiver } from '../world/money/coupons'
@@ -29,12 +30,12 @@ export const merchantAnswers: Answers<MerchantApi> = {
       }))
     const paid = world.sales
       .filter(({ shop_id, red_money, state }) => shop_id === shop.id && state === 'paid' && Number(red_money))
-      .map(({ trade_no, paytime, user, price }) => ({
-        order_sn: trade_no,
+      .map(sale => ({
+        order_sn: sale.trade_no,
         title: '到店消费',
-        createtime: paytime,
-        user,
-        money: price,
+        createtime: sale.paytime,
+        user: sale.user,
+        money: taken(sale).toFixed(2),
         shop: { shopname: storeOf(world, shop.id).shopname },
       }))
     const verified = [...fetched, ...paid].sort((a, b) => b.createtime - a.createtime)

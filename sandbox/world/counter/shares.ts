@@ -86,7 +86,7 @@ export function shares(world: World, user: number, scheme: Scheme): Share[] {
       number: sale.trade_no,
       kind: scheme,
       shopname: store.shopname,
-      price: sale.price,
+      price: taken(sale).toFixed(2),
       amount: earned(sale, scheme).toFixed(2),
       customer: sale.user,
       saved: taken(sale).minus(settled(sale)),

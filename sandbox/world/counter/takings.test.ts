@@ -19,8 +19,8 @@ beforeEach(() => {
   world = seedWorld()
 })
 
-const buy = (user: number, money: string, wish: Partial<Wish> = {}) => {
-  const sale = sell(world, user, storeOf(world, 4), { attempt: money, money, way: 'wechat', ...wish })
+const buy = (user: number, money: string, wish: Partial<Wish> = {}, store = 4) => {
+  const sale = sell(world, user, storeOf(world, store), { attempt: money, money, way: 'wechat', ...wish })
   if (sale.state === 'open') take(world, sale)
   return sale
 }
@@ -36,7 +36,11 @@ test('a store takes cash less its rate, and vouchers whole; alliance coupons bri
   expect(summed(sales)).toEqual({
     ...{ total: '218.00', cash: '138.00', vouchers: '80.00', count: 3, customers: 1 },
   })
-  expect(sales.map(sale => ledgerRow(sale).settlement_price)).toEqual(['80.00', '80.00', '32.30'])
+  expect(sales.map(ledgerRow).map(({ price, settlement_price }) => [price, settlement_price])).toEqual([
+    ['100.00', '80.00'],
+    ['80.00', '80.00'],
+    ['38.00', '32.30'],
+  ])
 })
 
 test('what came in counts for the day it was paid, and what waits to be withdrawn are the vouchers', () => {
@@ -50,15 +54,16 @@ test('what came in counts for the day it was paid, and what waits to be withdraw
   expect(balance(world, demo.merchant, 'takings')).toBe(summed(sales).vouchers)
 })
 
-test('who pays and has come alone is the partner of the owner from then on', () => {
+test('who pays and has come alone is the partner of the owner, who earns from what they spend elsewhere', () => {
   const friend = join(world, '13900005678')
   const first = buy(friend.id, '10')
   buy(demo.friend, '10')
   passTime(world, 60)
-  const next = buy(friend.id, '20')
+  const [again, elsewhere] = [buy(friend.id, '20'), buy(friend.id, '30', {}, 11)]
   catchUp(world)
   const earned = partnerIncomes(world, demo.merchant).map(({ ref }) => ref)
-  expect([first, next].map(({ trade_no }) => earned.includes(trade_no))).toEqual([false, true])
+  const earns = [first, again, elsewhere].map(({ trade_no }) => earned.includes(trade_no))
+  expect(earns).toEqual([false, false, true])
   expect(inviterOf(world, friend.id)?.id).toBe(demo.merchant)
   expect(world.relations.find(({ to }) => to === friend.id)).toMatchObject({ to: friend.id, scanned: true })
   expect(inviterOf(world, demo.friend)?.id).toBe(demo.member)

@@ -44,7 +44,7 @@ export function settled({ real_price, red_money, model, discount, free_coupon_ra
 export const ledgerRow = (sale: Sale): LedgerOrder => ({
   ordersn: sale.trade_no,
   paytime_text: timeText(sale.paytime),
-  price: sale.price,
+  price: taken(sale).toFixed(2),
   red_money: sale.red_money,
   settlement_price: settled(sale).toFixed(2),
   mark: sale.mark,

@@ -4,6 +4,7 @@ import { isBill } from '../bills/bills'
 import { now } from '../clock'
 import { saleByNumber } from '../counter/sales'
 import { type DataRecord, dataRecords } from '../gifts/data'
+import { merchantById } from '../merchants/merchants'
 import { balance, book, type Entry, transfer } from '../money/ledger'
 import { keptAt, type Order } from '../orders/orders'
 import { isOpen } from '../refunds/refunds'
@@ -68,8 +69,10 @@ function earn(world: World, { number: ref, user, amount, createtime }: DataRecor
   const invitation = world.relations.find(({ kind, to }) => kind === 'invited' && to === user)
   const share = shareOf(amount)
   if (!invitation || !share.gt(0)) return
-  // Who became a partner by paying has paid that time as a stranger.
-  if (invitation.createtime > createtime - (invitation.scanned ? 1 : 0)) return
+  if (invitation.createtime > createtime) return
+  // Stores earn from what their partners spend elsewhere.
+  const sale = saleByNumber(world, ref)
+  if (sale && merchantById(world, sale.shop_id)!.owner === invitation.from) return
   const order = orderByNumber(world, ref)
   const title = order ? (titles[order.type] ?? '商品收益') : '联盟收益'
   book(world, {
