@@ -5,13 +5,15 @@ import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { answerKey } from '@/platform/wire'
 import { sameUser } from '@/store/user'
+import { type Fault, faultOf, unreached } from './load'
 
-type Answer<T> = [figure: ShallowRef<T>, ask: () => Promise<boolean>]
+type Answer<T> = [figure: ShallowRef<T>, ask: () => Promise<boolean>, fault: ShallowRef<Fault | undefined>]
 
 /**
  * A figure on a page, and how to ask for it anew. It begins with what the same question was answered at the last visit, or
  * with `first`. `read` takes it out of the answer, where it isn't all of that, and may find nothing there; asking tells
- * whether there was something. What got lost is asked for again as soon as the server answers anything.
+ * whether there was something, and `fault` why no answer came. What got lost is asked for again as soon as the server
+ * answers anything.
  */
 export function useAnswer<K extends Endpoint>(endpoint: K, send: Send<K>): Answer<Data<K> | undefined>
 export function useAnswer<K extends Endpoint>(endpoint: K, send: Send<K>, first: Data<K>): Answer<Data<K>>
@@ -40,14 +42,14 @@ export function useAnswer<K extends Endpoint, T>(
     }
   }
 
-  let isLost = false
-  listen('reached', () => void (isLost && ask()))
+  const fault = shallowRef<Fault>()
+  listen('reached', () => void (fault.value === unreached && ask()))
 
   async function ask() {
-    isLost = false
+    fault.value = undefined
     const isSame = sameUser()
     const reply = await call(endpoint, send)
-    isLost = !reply.status
+    fault.value = reply.code === 1 ? undefined : faultOf(reply)
     // What one person was answered is nothing for the next.
     if (reply.code !== 1 || !isSame()) return false
     const news = read(reply.data)
@@ -57,5 +59,5 @@ export function useAnswer<K extends Endpoint, T>(
     if (JSON.stringify(news) !== JSON.stringify(figure.value)) figure.value = news
     return true
   }
-  return [figure, ask]
+  return [figure, ask, fault]
 }
