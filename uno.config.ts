@@ -43,6 +43,8 @@ export default defineConfig({
     'warm-head': 'warm min-h-full bg-ground bg-[length:100%_760rpx] bg-no-repeat',
     // What answers an older question while the next answer is on its way.
     outdated: 'op-50 transition-opacity duration-200 delay-150',
+    // A title bar on such a page: what moves below it stays out of sight.
+    'warm-bar': 'bg-gradient-to-b! from-#ffdccb via-#fff0e7 to-ground bg-[length:100%_760rpx]!',
     // Reaches up behind a floating title bar.
     'behind-bar': '-mt-[--bar-height] pt-[--bar-height]',
     button:
