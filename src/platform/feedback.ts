@@ -19,6 +19,8 @@ export interface Question {
 export interface Choice {
   title?: string
   items: string[]
+  /** Their classes, where the items have any. */
+  icons?: string[]
 }
 
 interface Open<T, A> {
