@@ -9,19 +9,21 @@ import { read, say } from './chat'
 // The customer service: a machine that knows the documents, and a person behind it.
 
 /** What people ask for, by the number of the document that answers it. */
-const topics: [document: number, keywords: string, about: RegExp][] = [
-  [211, '退款', /退款|退货|退换|售后/],
-  [212, '红包', /红包|消费券|免费券|优惠/],
-  [213, '验证码', /验证码|短信|登录/],
-  [214, '发货', /发货|物流|快递|多久到/],
-  [215, '支付', /支付|付款|扣钱|扣款|扣了/],
-  [216, '手机号', /手机号|换号|号码/],
+const topics: [document: number, about: RegExp][] = [
+  [211, /退款|退货|退换|售后/],
+  [212, /红包|消费券|免费券|优惠/],
+  [213, /验证码|短信|登录/],
+  [214, /发货|物流|快递|多久到/],
+  [215, /支付|付款|扣钱|扣款|扣了/],
+  [216, /手机号|换号|号码/],
 ]
 
+/** Who taps on one says just that. */
 const questions = (documents: number[]): Question[] =>
-  topics
-    .filter(([id]) => documents.includes(id))
-    .map(([id, keywords]) => ({ id, keywords, title: findDocument(id)!.title }))
+  documents.map(id => {
+    const { title } = findDocument(id)!
+    return { id, keywords: title, title }
+  })
 
 const text = (words: string): Body => ({ type: 'text', content: { text: words } })
 
@@ -66,10 +68,10 @@ function answersTo(message: Body, isPerson: boolean): Body[] {
   if (isPerson) return [text(words ? '收到，我马上为您核实，请稍等' : '收到了，我看一下[OK]')]
   if (words.includes('人工'))
     return [text('正在为您转接人工客服，请稍候'), text('您好，我是客服小雅，请问有什么可以帮您？')]
-  const found = topics.filter(([, keywords, about]) => words === keywords || about.test(words))
-  const [id] = found[0] ?? []
-  const exact = found.length === 1 && findDocument(id!)
-  if (exact)
-    return [{ type: 'article', content: { id: exact.id, title: exact.title, content: exact.content } }]
-  return [{ type: 'list', content: questions(found.map(([id]) => id)) }]
+  const found = topics.filter(([, about]) => about.test(words)).map(([id]) => id)
+  const asked = found.find(id => findDocument(id)!.title === words)
+  const exact = asked ?? (found.length === 1 && found[0])
+  if (!exact) return [{ type: 'list', content: questions(found) }]
+  const { id, title, content } = findDocument(exact)!
+  return [{ type: 'article', content: { id, title, content } }]
 }
