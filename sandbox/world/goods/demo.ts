@@ -152,18 +152,9 @@ export const seedFootprints = seed(
   0.4,
 )
 
+/** The first ten are on everybody's list: the mall's own shop has such goods, too. */
 export const seedSearches = (): Searched[] =>
   [
-    '普洱茶',
-    '降噪耳机',
-    '中秋礼盒',
-    '保温杯',
-    '草莓',
-    '运动鞋',
-    '空气炸锅',
-    '四件套',
-    '积木',
-    '坚果',
-    '机械键盘',
-    '连衣裙',
-  ].map((keywords, index) => ({ id: index + 1, keywords, times: 900 - index * 60 }))
+    ...['保温杯', '空气炸锅', '抽纸', '充电器', '毛巾', '云音箱', '扫码枪', '长绒棉', '打印机', '氮化镓'],
+    ...['普洱茶', '降噪耳机', '中秋礼盒', '草莓', '运动鞋', '四件套', '积木', '坚果', '机械键盘', '连衣裙'],
+  ].map((keywords, index) => ({ id: index + 1, keywords, times: 900 - index * 40 }))
