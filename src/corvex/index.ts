@@ -42,7 +42,7 @@ export const phone = (number: string) => {
 
 export const config = <K extends keyof Settings>(key: K) => settings[key]
 
-/** Sizes of the screen in px; `height` is that of a title bar with the status bar above it. */
+/** Sizes of the screen in px; `height` is that of a title bar with the status bar above it. Nothing asks for them so far. */
 export function crvxsys() {
   const frame = document.querySelector<HTMLElement>('.frame')!
   const top = parseFloat(getComputedStyle(frame).getPropertyValue('--bar-top')) || 0

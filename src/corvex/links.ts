@@ -40,6 +40,7 @@ export const onCategory = ({ id, name }: { id: number; name: string }, type?: 'g
 export const onShop = (id: number | string) => to('/pages/shop/index', { id })
 export const onShopGoods = (shop_id: number | string) => to('/pages/shop/product/list', { shop_id })
 export const onLive = (id: number | string) => to('/pages/apps/find/details/live', { id })
+/** Orders lead there by themselves: nothing uses this so far. */
 export const onLogistics = (id: number | string) => to('/pages/user/order/logistics', { id })
 export const orderDetails = (id: number | string) => to('/pages/user/order/details', { id })
 export const onDetails = (id: number | string, title: string) => to('/pages/article/details', { id, title })

@@ -186,7 +186,7 @@ export const banks = limits(`
 88005080 蒙商银行 20000 50000
 `)
 
-/** The same with a second set of limits. */
+/** The same with a second set of limits. Nothing asks for it so far. */
 export const cLimitList = limits(`
 01020000 中国工商银行 20000 50000
 01030000 中国农业银行 30000 30000
@@ -304,6 +304,7 @@ export const cLimitList = limits(`
 88005080 蒙商银行 50000 50000
 `)
 
+/** Banks by their codes alone. Nothing asks for them so far. */
 export const suportBanks = entries(`
 01020000 中国工商银行  01030000 中国农业银行  01040000 中国银行  01050000 中国建设银行
 03010000 交通银行  03020000 中信银行  03030000 中国光大银行  03040000 华夏银行  03050000 中国民生银行
@@ -418,7 +419,7 @@ const withoutIcon = entries(`
 05121660 长治银行
 `)
 
-/** Short names. Most city and rural banks go by other codes here than in the lists. */
+/** Short names. Most city and rural banks go by other codes here than in the lists. Nothing asks for them so far. */
 export const banksObj: Record<string, BankName> = {
   ...Object.fromEntries(withIcon.map(([code, name, icon]) => [code, { icon: iconOf(icon), name }])),
   default: { icon: iconOf('default'), name: '未知银行' },

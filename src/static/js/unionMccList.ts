@@ -158,4 +158,5 @@ function read(lines: string) {
     })
 }
 
+/** Registrations choose from a tree that the server sends: nothing asks for this list so far. */
 export const unionMccList = read(table)
