@@ -29,10 +29,10 @@ const types: Record<string, string> = {
 
 export const uploadPath = '/corvex/common/upload'
 
-/** The same for the papers of merchants. */
+/** Where the papers of merchants are sent. */
 export const paperPath = '/common/uploader'
 
-/** And for the pictures of local stores. */
+/** Where the pictures of local stores are sent. */
 export const storePicturePath = '/common/uploadImg'
 
 /** Videos go to a storage of their own. */
@@ -71,7 +71,7 @@ export async function takeStorePicture(request: IncomingMessage) {
   return granted({ url: `${originOf(request)}/cdn${url}` }, '上传成功')
 }
 
-/** Only what a place has been reserved for. */
+/** Takes a video for which a place has been reserved. */
 export async function takeVideo(world: World, request: IncomingMessage) {
   const { url, form } = await receive(request, 'video/')
   openVideo(world, form.get('key')).url = url
@@ -82,7 +82,7 @@ export async function takeVideo(world: World, request: IncomingMessage) {
 export const arePictures = (addresses: unknown): addresses is string[] =>
   Array.isArray(addresses) && addresses.every(address => isUpload(address, 'image'))
 
-/** The same of a picture that is named by its path. */
+/** Does a path name a picture on the own storage? */
 export const isStored = (path: unknown): path is string =>
   typeof path === 'string' && /^\/upload\/[0-9a-f]{32}\.(jpg|png|webp|gif)$/.test(path)
 

@@ -116,7 +116,7 @@ export function confirm(world: World, order: Order) {
   move(world, order, 'received')
 }
 
-/** Until the shop has sent it, and as long as it costs the same to send. */
+/** Sends an order elsewhere: until the shop has sent it, and as long as that costs the same. */
 export function editAddress(world: World, order: Order, address_id: number) {
   const address = shippingAddress(world, order.user, address_id) ?? refuse('地址不存在')
   if (order.verifycode) refuse('自提订单无需收货地址')

@@ -24,7 +24,7 @@ const chance = (number: number) => {
 /** A street runs from north to south or from west to east. */
 export type Way = 'x' | 'y'
 
-/** Not all blocks are equally wide. */
+/** Where a street lies: not all blocks are equally wide. */
 export const placeOf = (street: number, way: Way) => street + chance(street * 2 + Number(way === 'y')) * 0.5
 
 const names =

@@ -18,7 +18,7 @@ export const passTime = (world: World, seconds: number) => {
   world.clock.ahead += seconds
 }
 
-/** One count for all records made after the seed, so a number never means two things. */
+/** A number for a new record. All count together, so that none means two things. */
 export const nextId = (world: World) => ++world.clock.lastId
 
 /** A time as the server writes it: in China, wherever it runs. Nothing for 0. */

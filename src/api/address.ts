@@ -26,7 +26,7 @@ export interface Address {
   location: string
 }
 
-/** One that is not yet in the book has no id. */
+/** An address as it is typed: before it is in the book it has no id. */
 export type AddressDraft = Omit<Address, 'id'> & { id?: number }
 
 export interface AddressApi {

@@ -21,7 +21,7 @@ export interface Live {
   locked?: boolean
 }
 
-/** The same from within. */
+/** A live room as whoever is in it gets it. */
 export interface Room extends Live {
   isFollow: boolean
   find_shop_user: { user_no: string }

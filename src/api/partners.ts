@@ -17,7 +17,7 @@ export interface Partner {
   totalIncome: string
 }
 
-/** One with a store around the corner, and what it has taken today. */
+/** A partner with a store around the corner, and what it has taken today. */
 export interface StorePartner extends Partner {
   shopname: string
   todayTotalMoney: string

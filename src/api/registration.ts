@@ -138,7 +138,7 @@ export interface Paper extends Pictures {
   cert_end_date?: string
 }
 
-/** The same as it goes over the wire: lists as texts, and the discount as a rate in per cent. */
+/** A registration as it goes over the wire: lists as texts, and the discount as a rate in per cent. */
 export interface SentPaper extends Omit<Paper, 'environment_pic' | 'goods_service' | 'discount'> {
   environment_pic: string
   goods_service: string

@@ -36,7 +36,7 @@ export async function uploadFile(file: Blob, { quiet = false } = {}) {
   return ok(reply) ? reply.data.fullurl : undefined
 }
 
-/** The same for the pictures of local stores and their goods, which have a place of their own. */
+/** Uploads a picture of a local store or its goods: these have a place of their own. */
 export async function uploadStorePicture(file: Blob) {
   const reply = await upload(serverUrl('/common/uploadImg'), await fitted(file), {}, true)
   return ok(reply) ? reply.data.url : undefined

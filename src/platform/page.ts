@@ -39,10 +39,10 @@ export function onShow(act: () => unknown) {
   onEveryShow(act)
   onMounted(() => isShown(page) && act())
 }
-/** Also runs when the page closes, before `onUnload`. */
+/** Runs when another page covers this one, and when it closes, before `onUnload`. */
 export const onHide = hook('hide')
 export const onUnload = hook('unload')
-/** The pull ends when what the hook returns has settled. */
+/** Runs when the page is pulled down. That ends once what the hook returns has settled. */
 export const onPullDownRefresh = hook('refresh')
 export const onReachBottom = hook('bottom')
 

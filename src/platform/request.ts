@@ -57,7 +57,7 @@ export function ok<T>(reply: Reply<T>, duration?: number): reply is Granted<T> {
   return false
 }
 
-/** The same answer with what is needed of it, or in another shape. A refusal stays as it is; some servers grant nothing at all. */
+/** An answer with only what is needed of it, or in another shape. A refusal stays as it is; some servers grant nothing at all. */
 export async function mapReply<T, U>(asked: Promise<Reply<T>>, read: (data: T) => U): Promise<Reply<U>> {
   const reply = await asked
   return reply.code === 1 ? { ...reply, data: read(reply.data ?? ({} as T)) } : reply
@@ -107,7 +107,7 @@ export async function upload(url: string, file: Blob, fields: Record<string, str
   return reply as Reply<StoredFile>
 }
 
-/** Only numbers and numeric texts are codes. */
+/** The code of an answer: only numbers and numeric texts are such. */
 export const codeOf = (value: unknown) =>
   (typeof value === 'number' || (typeof value === 'string' && value.trim())) && Number.isFinite(Number(value))
     ? Number(value)

@@ -2,7 +2,7 @@ export const wait = (time: number) => new Promise<void>(resolve => setTimeout(re
 
 const idleCallback = window.requestIdleCallback as typeof requestIdleCallback | undefined
 
-/** Until what there is to see has been drawn, with the pictures that have come by then. */
+/** Waits until what there is to see has been drawn, with the pictures that have come by then. */
 export const drawn = () =>
   new Promise<void>(done =>
     requestAnimationFrame(() =>
@@ -10,5 +10,5 @@ export const drawn = () =>
     ),
   )
 
-/** The same for what can't wait for ever: nothing is drawn in a tab that nobody sees. */
+/** Waits like `drawn`, but not for ever: nothing is drawn in a tab that nobody sees. */
 export const idle = () => Promise.race([drawn(), wait(1000)])

@@ -22,7 +22,7 @@ export const chat = reactive({
   ischat: { notice: true },
 })
 
-/** It is open only while the app is in the foreground. */
+/** Opens the gateway, which is there only while the app is in the foreground. */
 export function connectSocket() {
   if (document.hidden) return
   connect(receive)

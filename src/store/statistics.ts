@@ -43,7 +43,7 @@ export const setOrders = (counters?: Partial<Statistics['order']>) => edit(stati
 export const setDynamic = (counters?: Partial<Statistics['dynamic']>) => edit(statistics.dynamic, counters)
 export const setNotices = (counters?: Partial<Statistics['notice']>) => edit(statistics.notice, counters)
 
-/** One more or one less of what is counted. */
+/** Counts one more or one less on a badge. */
 export const countBadge = (badge: keyof Statistics['dynamic'], on: boolean) =>
   setDynamic({ [badge]: Math.max(0, statistics.dynamic[badge] + (on ? 1 : -1)) })
 

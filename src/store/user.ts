@@ -132,7 +132,7 @@ export async function refreshActivity() {
   if (data) setActivity(data.totalActiveValue)
 }
 
-/** Everything that belongs to the login goes with it. */
+/** Ends the login on this phone, with everything that belongs to it. */
 export function signOut() {
   Object.assign(user, blank, switches)
   zeroStatistics()

@@ -39,6 +39,6 @@ export function openShop(world: World, office: BackOffice, sign: Sign) {
   return merchant
 }
 
-/** All but the platform's own. */
+/** Shops of the alliance by their name: all but the platform's own. */
 export const findShops = (world: World, name: string) =>
   world.shops.filter(({ id, shopname }) => id !== ownShop && id !== freeShop && shopname.includes(name))

@@ -14,7 +14,7 @@ const granted = 3
 const batch = { size: 50, price: '2500.00' }
 export const batchPrice = batch.price
 
-/** They come with the largest membership, and with the last class of the software. */
+/** Refuses whoever has no quotas: they come with the largest membership, and with the last class of the software. */
 export function mayActivate({ level_id, marketing_level }: Person) {
   if (level_id < 4 && marketing_level < 3) refuse('请先购买数店软件，享受数店服务商权益')
 }

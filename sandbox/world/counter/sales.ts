@@ -172,6 +172,6 @@ export const takings = (world: World, shop_id: number) =>
     .filter(sale => sale.state === 'paid' && sale.shop_id === shop_id)
     .map(sale => ({ ...sale, createtime: sale.paytime }))
 
-/** One of a customer's own. */
+/** A payment of somebody's own. */
 export const saleOf = (world: World, user: number, id: number) =>
   world.sales.find(sale => sale.id === id && sale.user === user) ?? refuse('没有找到这笔支付')

@@ -44,7 +44,7 @@ function stateOf(world: World, { coupon_id, used, createtime }: HeldCoupon): 1 |
 
 const couponById = (world: World, id: number) => world.coupons.find(coupon => coupon.id === id)
 
-/** Also by the number under which somebody holds it. */
+/** A coupon by its number, or by the one under which somebody holds it. */
 export const couponNamed = (world: World, id: number) =>
   couponById(world, world.heldCoupons.find(held => held.id === id)?.coupon_id ?? id)
 

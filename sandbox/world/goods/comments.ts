@@ -41,7 +41,7 @@ const kinds: Record<string, (comment: Comment) => boolean> = {
   figure: ({ images }) => images.length > 0,
 }
 
-/** Those of a kind ("good", "figure" ...), or with something often said; all without a tag. */
+/** Comments of a kind ("good", "figure" ...), or with something often said; all without a tag. */
 export function tagged(comments: Comment[], tag: string) {
   if (Object.hasOwn(kinds, tag)) return comments.filter(kinds[tag]!)
   return Object.hasOwn(tags, tag) ? comments.filter(({ content }) => tags[tag]!.test(content)) : comments

@@ -20,7 +20,7 @@ export const hotSearches = (world: World) =>
     .slice(0, 10)
     .map(({ id, keywords }, place) => ({ id, keywords, flag: place < 3 ? 'hot' : '' }))
 
-/** All guests count as one. */
+/** Notes what somebody searched for. All guests count as one. */
 export function noteSearch(world: World, keywords: string, user = 0) {
   let search = world.searches.find(search => search.keywords === keywords)
   if (!search) world.searches.push((search = { id: world.searches.length + 1, keywords, times: 0, by: [] }))

@@ -56,7 +56,7 @@ export const missingIn = (world: World, team: Team) => team.people_num - members
 const isOpen = (world: World, team: Team) =>
   team.state === 'start' && team.validitytime > now(world) && membersOf(world, team).length > 0
 
-/** Those that this person can join, the fullest first. */
+/** Teams that somebody can join, the fullest first. */
 export const openTeams = (world: World, goods_id: number, user?: number) =>
   world.teams
     .filter(team => team.goods_id === goods_id && isOpen(world, team))

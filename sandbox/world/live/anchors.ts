@@ -13,7 +13,7 @@ import { ownerOf, type Room, roomById } from './lives'
 export const stageOf = (world: World, user: number) =>
   shopById(world, merchantOf(world, user)?.id ?? 0) ?? refuse('您还没有商城店铺，开店后才能直播')
 
-/** Only what the shop sells itself can be shown. */
+/** The goods that an anchor shows: only what the shop sells itself. */
 export function offered(world: World, shop: Shop, ids: unknown) {
   const chosen = [...new Set(Array.isArray(ids) ? ids.map(Number) : [])]
   for (const id of chosen) {

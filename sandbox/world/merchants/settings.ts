@@ -92,7 +92,7 @@ function placeOf({ prov_id, city_id, area_id }: Partial<StoreSetting>) {
   return path.length > 1 ? { district: path.at(-1)!.id, city: path[1]!.name } : refuse('请选择地区')
 }
 
-/** Only what was sent changes, and nothing where a part of it can't be. */
+/** Changes what was sent of a store's settings, and nothing where a part of it can't be. */
 export function changeSetting(store: Store, changes: Partial<StoreSetting>) {
   const known = Object.entries(changes).flatMap(([name, value]) => {
     const check = Object.hasOwn(checks, name) && checks[name as keyof typeof checks]

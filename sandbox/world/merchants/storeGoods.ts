@@ -10,11 +10,11 @@ import { wholeFen } from '../money/ledger'
 export const goodsOf = (world: World, shop_id: number) =>
   world.storeGoods.filter(goods => goods.shop_id === shop_id)
 
-/** Those that customers see. */
+/** The goods of a store that customers see. */
 export const shownGoods = (world: World, shop_id: number) =>
   goodsOf(world, shop_id).filter(({ status }) => status === 1)
 
-/** One of the store's own. */
+/** Goods of the store's own, by their number. */
 export const ownGoods = (world: World, shop_id: number, id: number) =>
   goodsOf(world, shop_id).find(goods => goods.id === id) ?? refuse('没有找到这件商品')
 

@@ -20,7 +20,7 @@ export interface Store extends Omit<api.StoreDetail, 'today_store_num' | 'recomm
 
 export const storeById = (world: World, id: number) => world.stores.find(store => store.id === id)
 
-/** All services; those that many stores offer come first. */
+/** What stores offer; what many of them do comes first. */
 export function storeCategories(world: World): api.StoreCategory[] {
   const count = (id: number) => world.stores.filter(({ cate_id }) => cate_id === id).length
   return storeServices

@@ -123,7 +123,7 @@ export function approve(world: World, withdrawal: Withdrawal) {
   tell(world, user, 'notice', '提现成功', `您申请的提现 ￥${total} 已到账，实到 ￥${amount.toFixed(2)}。`)
 }
 
-/** Everything comes back, the fee as well. */
+/** Turns a withdrawal down: everything comes back, the fee as well. */
 export function reject(world: World, withdrawal: Withdrawal, reason: string) {
   decide(world, withdrawal, 'rejected')
   withdrawal.reason = reason

@@ -9,7 +9,7 @@ import type { Person } from '../people/people'
 
 const titles: Record<ClaimTab, string> = { user: '消费红包领取', shop: '商户红包领取' }
 
-/** Those who have claimed it on a day are told the same amount again. */
+/** Claims the red packet of the day. Whoever has it already is told the same amount again. */
 export function claim(world: World, person: Person, packet: ClaimTab) {
   if (packet === 'shop' && !merchantOf(world, person.id)) refuse('开通数店后，每天都能领取商户红包')
   const ref = `${packet} ${dateText(now(world))}`
@@ -29,7 +29,7 @@ export function claim(world: World, person: Person, packet: ClaimTab) {
   )
 }
 
-/** It differs from day to day, and is more for members. */
+/** What the red packet of the day holds: it differs from day to day, and is more for members. */
 export function amountOf({ id, level_id }: Person, packet: ClaimTab, time: number) {
   const luck = (Math.floor(time / day) * 37 + id * 53) % 97
   return ((0.36 + luck / 60) * level_id * (packet === 'shop' ? 2 : 1)).toFixed(2)

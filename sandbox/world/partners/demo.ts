@@ -10,7 +10,7 @@ const opened: [campaign: Campaign, owner: number][] = [
   ['/bargain_goods', demo.merchant],
 ]
 
-/** Those who can be signed in as have yet to open theirs. */
+/** Who has opened the red packets of friends. People of the demo world whom one can sign in as have yet to. */
 export const seedGains = (world: World) =>
   opened.flatMap(([campaign, owner]) =>
     world.relations

@@ -108,7 +108,7 @@ function checked(order: Order, row: Row, { price, images, refund_content, ...cho
 const inWords = ({ type, reason, price }: Wish) =>
   `${refundChoices.type[type]}，退款金额￥${price}，原因：${refundChoices.reason[reason]}`
 
-/** The same application again, after a lost answer, brings the same case, also when the shop has answered meanwhile. */
+/** Opens a case. The same application again, after a lost answer, brings the same one, also when the shop has answered meanwhile. */
 export function apply(world: World, user: number, application: RefundApplication) {
   const { order_id, order_type, goods, money, ...words } = application
   const order = orderOf(world, user, order_id, order_type)

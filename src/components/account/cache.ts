@@ -20,7 +20,7 @@ export function sizeText(bytes: number) {
   return `${step ? (size / 1024 ** step).toFixed(2) : size} ${['B', 'KB', 'MB', 'GB'][step]}`
 }
 
-/** Nothing of the person stays on this phone, nor of what they did here. Only the app itself is still installed. */
+/** Clears all that the phone keeps of whoever used the app, and of what they did here. Only the app itself stays. */
 export function forgetAll() {
   storage.clear(key => key === 'corvex:build')
   sessionStorage.clear()

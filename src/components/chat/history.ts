@@ -9,7 +9,7 @@ export interface Line extends KeptLine {
   file?: Blob
 }
 
-/** It hasn't left the phone: no record can be of it. */
+/** The number of a message that hasn't left the phone: no record can be of it. */
 export const unsent = Number.MAX_SAFE_INTEGER
 
 /** A message that has just been said. */

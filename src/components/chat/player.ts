@@ -12,7 +12,7 @@ export function stopVoice() {
   playing.value = undefined
 }
 
-/** There is one player: a new voice silences the other, and a second tap silences this. */
+/** Plays a voice message. A new one silences the other, and a second tap silences this. */
 export async function playVoice(voice: symbol, url: string) {
   if (playing.value === voice) return stopVoice()
   playing.value = voice

@@ -10,7 +10,7 @@ export function openPost(post: Post, afferent?: 'comments') {
   return onFind(post, afferent)
 }
 
-/** The same for a video: it plays at once. */
+/** Opens a video that a list knows already: it plays at once. */
 export function openVideo(post: Post) {
   last = post
   return to('/pages/apps/find/details/video', { id: post.id })

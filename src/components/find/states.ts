@@ -9,5 +9,5 @@ export const states: Record<Exclude<PostState, 'normal'>, { text: string; icon: 
   screenshot: { text: '生成封面中', icon: 'i-mingcute-pic-line animate-spin', colour: '#fff' },
 }
 
-/** It changes by itself, soon. */
+/** Is a post being looked at, so that its state changes by itself soon? */
 export const isOnItsWay = ({ state }: { state: PostState }) => state !== 'normal' && state !== 'hazard'

@@ -10,5 +10,5 @@ export const fillUp = (rows: Winner[]) =>
 
 export const useWinners = () => useAnswer(...questions.winners, [], fillUp)
 
-/** Those of this week. */
+/** Who has got a red packet this week. */
 export const useWeekWinners = () => useAnswer('GET /redpacket/list', {}, [], fillUp)

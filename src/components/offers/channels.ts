@@ -30,5 +30,5 @@ const channels: Record<string, string> = {
   京东外卖: '4',
 }
 
-/** All others come by one channel. */
+/** The channel that brings the orders of a tile: 36 for those that have none of their own. */
 export const channelOf = (name: string) => (Object.hasOwn(channels, name) ? channels[name]! : '36')

@@ -31,7 +31,7 @@ export function limitOf({ goods, freight_type, goods_number, discount_price = '0
   return { total, info: parts.filter(Boolean).join('，'), hint: `退款金额不能超过 ￥${total} 元` }
 }
 
-/** The same for a case that is changed. */
+/** How much a case that is changed may ask back. */
 export function limitOfCase(refund: Refundable) {
   const { total } = limitOf(refund)
   const freight = Number(refund.goods.freight_price)

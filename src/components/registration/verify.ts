@@ -13,6 +13,6 @@ export async function askVerify(mandate: Mandate = {}, tells = false): Promise<S
   return code && data && !Array.isArray(data) ? (data as Verify) : null
 }
 
-/** It was refused, and may be corrected. */
+/** Was a registration refused, so that it may be corrected? */
 export const isCorrectable = (verify: Standing) =>
   ['N', 'F'].includes(verify?.audit_status ?? '') && Number(verify!.is_edit) === 1

@@ -186,7 +186,7 @@ export const banks = limits(`
 88005080 蒙商银行 20000 50000
 `)
 
-/** The same with a second set of limits. Nothing asks for it so far. */
+/** Banks with a second set of limits. Nothing asks for it so far. */
 export const cLimitList = limits(`
 01020000 中国工商银行 20000 50000
 01030000 中国农业银行 30000 30000

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 
-/** One run at a time, however often the button is tapped; the button is always freed. */
+/** What a button does: one run at a time, however often it is tapped. The button is always freed. */
 export function useOnce<A extends unknown[]>(act: (...args: A) => Promise<unknown>) {
   const running = ref(false)
   const run = async (...args: A) => {

@@ -9,7 +9,7 @@ export interface Rule<Values extends object = Record<string, unknown>> {
   /** For `string`: the smallest and the largest length, as in "6,16". For `count`: how many at least. */
   checkRule?: string
   errorMsg: string
-  /** It only counts then. */
+  /** The rule counts only where this is true. */
   when?: (values: Values) => unknown
   /** The id of the element where it can be mended. */
   anchor?: string

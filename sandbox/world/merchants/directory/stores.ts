@@ -545,5 +545,5 @@ export const cities: { lng: number; lat: number; stores: StoreOpening[] }[] = [
   },
 ]
 
-/** Those that sell nothing in the mall. */
+/** Stores that sell nothing in the mall. */
 export const keepers = cities.flatMap(({ stores }) => stores).filter(({ id }) => id > 100)
