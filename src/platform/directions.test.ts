@@ -13,10 +13,12 @@ test.each([
   { apple: true, schemes: ['iosamap:', 'baidumap:', 'qqmap:'] },
 ])('an address reaches map apps whole, whatever it holds (apple: $apple)', ({ apple, schemes }) => {
   const address = '商务内环路16号 A&B座#2'
-  const links = mapApps({ lat: 34.75, lng: 113.77, address }, apple).map(({ link }) => new URL(link))
+  const from = apple ? { lat: 34.7, lng: 113.6 } : undefined
+  const links = mapApps({ lat: 34.75, lng: 113.77, address, from }, apple).map(({ link }) => new URL(link))
   expect(links.map(({ protocol }) => protocol)).toEqual(schemes)
   const [amap, baidu, tencent] = links.map(({ searchParams }) => Object.fromEntries(searchParams))
   expect(amap).toMatchObject({ dlat: '34.75', dlon: '113.77', dname: address })
+  expect(baidu!.origin).toBe(apple ? '34.7,113.6' : '')
   expect(baidu).toMatchObject({ destination: `name:${address}|latlng:34.75,113.77`, mode: 'driving' })
   expect(tencent).toMatchObject({ to: address, tocoord: '34.75,113.77' })
 })

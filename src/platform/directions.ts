@@ -8,13 +8,16 @@ export interface Place {
   lat: number
   lng: number
   address: string
+  /** Where the phone is, if that is known. */
+  from?: { lat: number; lng: number }
 }
 
 /** Map apps, each with the address by which it shows the way to a place from where the phone is, and their web site. */
-export function mapApps({ lat, lng, address }: Place, apple: boolean) {
+export function mapApps({ lat, lng, address, from }: Place, apple: boolean) {
   const name = encodeURIComponent(address)
   const source = encodeURIComponent(settings.mapSource)
   const goal = `&dlat=${lat}&dlon=${lng}&dname=${name}&dev=0&t=0`
+  const origin = from ? `${from.lat},${from.lng}` : ''
   const system = apple ? 'ios' : 'andr'
   return [
     {
@@ -26,7 +29,7 @@ export function mapApps({ lat, lng, address }: Place, apple: boolean) {
     },
     {
       title: '百度地图',
-      link: `baidumap://map/direction?destination=name:${name}%7Clatlng:${lat},${lng}${apple ? '' : '&coord_type=wgs84'}&mode=driving&src=${system}.baidu.openAPIdemo`,
+      link: `baidumap://map/direction?origin=${origin}&destination=name:${name}%7Clatlng:${lat},${lng}${apple ? '' : '&coord_type=wgs84'}&mode=driving&src=${system}.baidu.openAPIdemo`,
       site: `https://api.map.baidu.com/marker?location=${lat},${lng}&title=${name}&content=${name}&coord_type=wgs84&output=html&src=webapp.baidu.openAPIdemo`,
     },
     {
