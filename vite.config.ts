@@ -5,6 +5,7 @@ import unocss from 'unocss/vite'
 import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/plugin.ts'
 import { neededByLinks } from './scripts/chunks.ts'
+import { deployment } from './scripts/deployment.ts'
 import { firstLoad, preparedEarly } from './scripts/firstLoad.ts'
 import { iconImports, icons } from './scripts/icons.ts'
 import { licences } from './scripts/licences.ts'
@@ -32,6 +33,7 @@ export default defineConfig({
     preparedEarly,
     vueAhead,
     protection(),
+    deployment,
     licences,
     vue({
       // With these, what a test has drawn wears the styles of the built app, too.
