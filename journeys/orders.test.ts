@@ -19,19 +19,24 @@ async function payWith(phone: Phone, outcome: string) {
   await phone.tap(outcome)
 }
 
-test('buying goods at once, and the red packet for it', async ({ phone }) => {
+test('buying goods at once with a coupon, and the red packet for what was paid', async ({ phone }) => {
   await phone.signIn(member)
   await phone.open('pages/product/goods?id=1')
+  await phone.tap('更多')
+  await phone.page.locator('article', { hasText: '满199减20' }).getByText('立即领取').tap()
+  await phone.sees('已领取')
+  await phone.tap('完成')
   await phone.tap('立即购买')
   await phone.tap('完成')
   await phone.isAt('pages/user/order/addorder')
   await phone.sees('声隅数码旗舰店')
+  await phone.sees('满199减20')
   const { pay, delive, whole } = await counters(phone)
   await phone.tap('提交订单')
   await phone.isAt('pages/user/money/pay')
   await phone.page.goBack()
   await phone.isAt('pages/user/order/order')
-  await phone.top.locator('article', { hasText: '299.00' }).getByText('立即支付').tap()
+  await phone.top.locator('article', { hasText: '279.00' }).getByText('立即支付').tap()
   await phone.isAt('pages/user/money/pay')
   await phone.rest()
   expect(await counters(phone)).toMatchObject({ pay: pay + 1, whole: whole + 1 })
@@ -48,11 +53,14 @@ test('buying goods at once, and the red packet for it', async ({ phone }) => {
   await payWith(phone, '确认付款')
   await phone.isAt('pages/user/order/details')
   await phone.sees('付款成功')
-  await phone.sees('29.9')
+  await phone.sees('27.9')
   await expect.poll(() => counters(phone)).toMatchObject({ pay, delive: delive + 1, whole: whole + 1 })
   await phone.reload()
   await phone.sees('微信支付')
   await phone.seesNo('Dovena红包:')
+  await phone.open('pages/user/coupon/mycard')
+  await phone.tap('已使用')
+  await phone.sees('满199减20')
 })
 
 test('several shops in one payment, which survives lost answers', async ({ phone }) => {

@@ -1,5 +1,6 @@
 import type { Flag, Nothing, Paged } from '.'
 import type { Address } from './address'
+import type { Coupon } from './coupon'
 import type { GroupType, Ladder } from './groups'
 import type { PayableOrder } from './pay'
 
@@ -119,12 +120,21 @@ export interface CheckoutProduct {
   groups_id?: number
 }
 
+/** The server chooses the coupon that saves most at a shop, and uses it up with the order. */
+export interface CheckoutCoupon extends Coupon {
+  choice?: Flag
+  saved: string
+}
+
 export interface CheckoutShop {
   shop_id: number
   shop_name: string
   products: CheckoutProduct[]
   freight: { price: string; /** Group buys only. */ name?: string }
   order_price: string
+  /** What a coupon takes off goods and freight. */
+  discount_price?: string
+  coupon?: CheckoutCoupon[]
   /** What the shopper writes to the shop. */
   remarks?: string
   /** Group buys only: pieces, and what they cost with their freight. */

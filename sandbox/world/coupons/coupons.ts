@@ -16,7 +16,8 @@ export interface HeldCoupon {
   id: number
   coupon_id: number
   user: number
-  used: boolean
+  /** For an order from before the records began. */
+  used?: true
   createtime: number
 }
 
@@ -35,11 +36,16 @@ const heldBy = (world: World, coupon: Coupon, user?: number) =>
 const left = (world: World, { id, grant }: Coupon) =>
   grant === '-1' ? Infinity : Number(grant) - world.heldCoupons.filter(held => held.coupon_id === id).length
 
+/** An order that closes unpaid sets its coupon free. */
+const isUsed = (world: World, { id, used }: HeldCoupon) =>
+  used ||
+  world.orders.some(order => order.type === 'goods' && order.about.coupon === id && order.state !== 'closed')
+
 /** Unused, used, or too late for that. */
-function stateOf(world: World, { coupon_id, used, createtime }: HeldCoupon): 1 | 2 | 3 {
-  const { pretype, end, validity } = couponById(world, coupon_id)!
-  const last = pretype === 'fixed' ? end : validity ? createtime + validity * day : Infinity
-  return used ? 2 : last > now(world) ? 1 : 3
+function stateOf(world: World, held: HeldCoupon): 1 | 2 | 3 {
+  const { pretype, end, validity } = couponById(world, held.coupon_id)!
+  const last = pretype === 'fixed' ? end : validity ? held.createtime + validity * day : Infinity
+  return isUsed(world, held) ? 2 : last > now(world) ? 1 : 3
 }
 
 const couponById = (world: World, id: number) => world.coupons.find(coupon => coupon.id === id)
@@ -90,7 +96,7 @@ export function claimCoupon(world: World, id: number, user: number) {
   if (left(world, coupon) < 1) return refuse('来晚了，优惠券已被领完')
   if (coupon.drawlimit && heldBy(world, coupon, user).length >= coupon.drawlimit)
     return refuse('您已领取过该优惠券')
-  const held = { id: nextId(world), coupon_id: coupon.id, user, used: false, createtime: now(world) }
+  const held = { id: nextId(world), coupon_id: coupon.id, user, createtime: now(world) }
   world.heldCoupons.push(held)
   return held
 }

@@ -76,10 +76,9 @@ const claims: { coupon_id: number; daysAgo: number; used?: true }[] = [
 ]
 
 export const seedHeldCoupons = (world: World): HeldCoupon[] =>
-  claims.map(({ coupon_id, daysAgo, used = false }) => ({
+  claims.map(({ daysAgo, ...facts }) => ({
+    ...facts,
     id: nextId(world),
-    coupon_id,
     user: demo.member,
-    used,
     createtime: now(world) - daysAgo * day,
   }))

@@ -168,14 +168,13 @@ export function groupOrder(world: World, line: Line, about: GroupSubject, red = 
     freight_price: post,
     redpacket_price: vouchers,
     free_coupon: 0,
+    discount_price: red,
   })
   const rows = [
     {
       ...row!,
       discount_price: discount.toFixed(2),
       ...(red.gt(0) && { spent_redpacket: red.toFixed(2) }),
-      // Only money earns.
-      dz_redpacket: left.times(row!.dz_redpacket).div(sum.plus(goods.freight)).toFixed(2),
     },
   ]
   return {

@@ -6,6 +6,7 @@ import { freeShop, ownShop } from '../../../src/api/shop'
 import { refuse } from '../../outcome'
 import { shippingAddress } from '../people/addresses'
 import { nextId } from '../clock'
+import { bestSaving, type Saving } from '../coupons/savings'
 import { cheapest, type Goods, goodsById, type Sku } from '../goods/goods'
 import { type Account, balance } from '../money/ledger'
 import type { Row } from './orders'
@@ -28,17 +29,19 @@ export interface Line {
   price: string
 }
 
-/** What one shop sends. */
-export interface Parcel {
+/** What one shop sends, and what the buyer's coupon takes off it. */
+export interface Parcel extends Saving {
   shop_id: number
   lines: Line[]
   /** The goods, and what the free mall adds for a far-off address. */
   sum: Big
   surcharge: number
-  freight: string
 }
 
 const lineSum = ({ price, number }: Pick<Line, 'price' | 'number'>) => Big(price).times(number)
+
+/** What is to pay for it, in whatever way. */
+export const costOf = ({ sum, freight, discount }: Parcel) => sum.plus(freight).minus(discount)
 
 const farOff = /^(新疆|西藏|青海|宁夏|甘肃|内蒙古|海南)/
 
@@ -55,18 +58,13 @@ export function calculate(world: World, user: number, wish: Wish) {
   }
   if (!shops.size) refuse('请选择商品')
   const parcels = [...shops].map(([shop_id, lines]): Parcel => {
-    const freight = Math.max(...lines.map(({ goods }) => Number(goods.freight)))
+    const freight = wish.dispatch_type ? 0 : Math.max(...lines.map(({ goods }) => Number(goods.freight)))
     const surcharge = shop_id === freeShop && !wish.dispatch_type ? surchargeFor(address?.province) : 0
-    return {
-      shop_id,
-      lines,
-      sum: sumOf(lines, lineSum).plus(surcharge),
-      surcharge,
-      freight: (wish.dispatch_type ? 0 : freight).toFixed(2),
-    }
+    const sum = sumOf(lines, lineSum).plus(surcharge)
+    return { shop_id, lines, sum, surcharge, ...bestSaving(world, user, shop_id, sum, Big(freight)) }
   })
 
-  const total = sumOf(parcels, ({ sum, freight }) => sum.plus(freight))
+  const total = sumOf(parcels, costOf)
   const free = parcels.find(({ shop_id }) => shop_id === freeShop)
   const spend = (account: Account, wanted: Big) => {
     const there = Big(balance(world, user, account))
@@ -92,23 +90,28 @@ export function split(amount: Big.BigSource, weights: Big.BigSource[]) {
   let left = Big(amount)
   let weight = sumOf(weights, part => part)
   return weights.map(part => {
-    const share = weight.eq(0) ? Big(0) : left.times(part).div(weight).round(2)
+    const share = weight.eq(0) ? left : left.times(part).div(weight).round(2)
     left = left.minus(share)
     weight = weight.minus(part)
     return share.toFixed(2)
   })
 }
 
-/** What an order is paid with: money for the goods and for their freight, vouchers, free coupons. */
+/** What covers an order: money for the goods and for their freight, vouchers, free coupons, and what is taken off. */
 export type Means = Record<
-  'actual_payment' | 'freight_price' | 'redpacket_price' | 'free_coupon',
+  'actual_payment' | 'freight_price' | 'redpacket_price' | 'free_coupon' | 'discount_price',
   Big.BigSource
 >
 
-/** The lines of an order, each with its share of what was paid. */
+/** The lines of an order, each with its share of that. Only money earns red packets. */
 export function rowsOf(world: World, lines: Line[], means: Means): Row[] {
-  const weights = lines.map(lineSum)
-  const shares = Object.entries(means).map(([name, amount]) => [name, split(amount, weights)] as const)
+  const { discount_price, ...paid } = means
+  const sums = lines.map(lineSum)
+  const discounts = split(discount_price, sums)
+  const weights = sums.map((sum, index) => Math.max(0, Number(sum.minus(discounts[index]!))))
+  const shares = Object.entries(paid).map(([name, amount]) => [name, split(amount, weights)] as const)
+  const money = Big(paid.actual_payment).plus(paid.freight_price)
+  const others = sumOf([paid.redpacket_price, paid.free_coupon, discount_price], amount => amount)
   return lines.map(({ goods, sku, number, price }, index) => ({
     id: nextId(world),
     goods_id: goods.id,
@@ -118,10 +121,10 @@ export function rowsOf(world: World, lines: Line[], means: Means): Row[] {
     difference: sku.difference.join(' '),
     price,
     number,
-    discount_price: '0.00',
-    dz_redpacket: Big(sku.dz_redpacket).times(number).toFixed(2),
+    discount_price: discounts[index]!,
+    dz_redpacket: split(Big(sku.dz_redpacket).times(number), [money, others])[0]!,
     ...(Object.fromEntries(shares.map(([name, parts]) => [name, parts[index]!])) as Record<
-      keyof Means,
+      keyof typeof paid,
       string
     >),
   }))

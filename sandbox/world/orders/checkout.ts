@@ -5,14 +5,15 @@ import type { Checkout, PlacedShop } from '../../../src/api/order'
 import { freeShop } from '../../../src/api/shop'
 import { refuse } from '../../outcome'
 import { addressesOf } from '../people/addresses'
-import { type Bill, calculate, nameOf, type Parcel, rowsOf, type Wish } from './bill'
+import { type Bill, calculate, costOf, nameOf, type Parcel, rowsOf, type Wish } from './bill'
 import { cheapest, takeStock } from '../goods/goods'
 import { type Account, book } from '../money/ledger'
 import { type Order, place, postal } from './orders'
 import { honour, mustEqual, quote } from './quotes'
 import { shopById } from '../merchants/shops'
 
-const priceTag = ({ left, coupons, vouchers }: Bill) => [left, coupons, vouchers].join()
+const priceTag = ({ left, coupons, vouchers, parcels }: Bill) =>
+  [left, coupons, vouchers, ...parcels.map(({ coupon }) => coupon?.id)].join()
 
 export const noAddress = { id: 0, name: '', mobile: '', province: '', city: '', district: '', address: '' }
 
@@ -32,7 +33,7 @@ export function preview(world: World, user: number, wish: Wish): Checkout {
     token: quote(world, priceTag(bill)),
     addressData: bill.address ?? noAddress,
     orderData: {
-      lists: bill.parcels.map(({ shop_id, lines, freight, sum }) => ({
+      lists: bill.parcels.map(({ shop_id, lines, freight, sum, discount, coupon }) => ({
         shop_id,
         shop_name: shopById(world, shop_id)!.shopname,
         products: lines.map(({ goods, sku, number, price }) => ({
@@ -45,8 +46,10 @@ export function preview(world: World, user: number, wish: Wish): Checkout {
           freight_id: 0,
           min_price: cheapest(goods).price,
         })),
-        freight: { price: freight },
+        freight: { price: freight.toFixed(2) },
         order_price: sum.toFixed(2),
+        discount_price: discount.toFixed(2),
+        coupon: coupon ? [{ ...coupon, choice: 1 }] : [],
       })),
       statis: {
         allnum: wish.data.reduce((count, { number }) => count + number, 0),
@@ -86,7 +89,7 @@ export const submit = (
         user,
         token,
         remarks,
-        about: { liveid: how.liveid ?? '' },
+        about: { liveid: how.liveid ?? '', coupon: parcel.coupon?.id },
         ...goesTo(bill, how),
       })
     })
@@ -99,18 +102,20 @@ const goesTo = ({ address }: Bill, { dispatch_type }: Omit<Wish, 'data'>) =>
 function placeParcel(
   world: World,
   bill: Bill,
-  { shop_id, lines, sum, surcharge, freight }: Parcel,
+  parcel: Parcel,
   placed: Pick<Order<'goods'>, 'user' | 'token' | 'remarks' | 'about'> & Partial<Order<'goods'>>,
 ) {
+  const { shop_id, lines, sum, surcharge, freight, discount } = parcel
   const coupons = shop_id === freeShop ? bill.coupons : Big(0)
-  const vouchers = bill.vouchers.gt(0) ? sum.plus(freight) : Big(0)
-  const price = sum.plus(freight).minus(coupons).minus(vouchers)
-  const post = vouchers.gt(0) ? 0 : freight
+  const vouchers = bill.vouchers.gt(0) ? costOf(parcel) : Big(0)
+  const price = costOf(parcel).minus(coupons).minus(vouchers)
+  const post = price.lt(freight) ? price : freight
   const rows = rowsOf(world, lines, {
     actual_payment: price.minus(post),
     freight_price: post,
     redpacket_price: vouchers,
     free_coupon: coupons,
+    discount_price: discount,
   })
   const order = place(world, {
     ...placed,
@@ -120,7 +125,8 @@ function placeParcel(
     rows,
     pay: {
       order_price: sum.minus(coupons).toFixed(2),
-      freight_price: freight,
+      freight_price: freight.toFixed(2),
+      discount_price: discount.toFixed(2),
       redpacket_price: vouchers.toFixed(2),
       coupons_price: coupons.toFixed(2),
       supplier_freight_price: surcharge.toFixed(2),

@@ -144,6 +144,7 @@ function buy(world: World, user: number, { items, since, more }: Purchase) {
     freight_price: 0,
     redpacket_price: 0,
     free_coupon: coupons,
+    discount_price: 0,
   })
   const order = draft(world, {
     type: 'goods',

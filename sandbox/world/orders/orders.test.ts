@@ -1,15 +1,19 @@
+import Big from 'big.js'
 import { beforeEach, expect, test } from 'vitest'
 import { seedWorld, type World } from '..'
 import type { PlacedShop } from '../../../src/api/order'
 import type { Outcome } from '../../outcome'
 import { split, type Wish } from './bill'
 import { preview, submit } from './checkout'
-import { now, passTime } from '../clock'
+import { nextId, now, passTime } from '../clock'
+import { claimCoupon, type Coupon, ownCoupons } from '../coupons/coupons'
 import { skuById } from '../goods/goods'
 import { balance, book } from '../money/ledger'
-import { move, type Order, place } from './orders'
+import { sumOf } from '../money/sums'
+import { earned, move, type Order, place, type Row } from './orders'
 import { askPayment, receive, refund, settleCovered } from './payments'
 import { demo } from '../people/demo'
+import { agree, apply } from '../refunds/refunds'
 import { catchUp } from '../routines'
 import { statistics } from '../statistics'
 
@@ -144,6 +148,77 @@ test('vouchers pay for everything or nothing, and come back once', () => {
   expect(refusal(() => settleCovered(world, kept!))).toContain('已经支付')
   refund(world, kept!)
   expect([kept!.state, vouchers()]).toEqual(['refunded', before])
+})
+
+/** The buyer holds a coupon that takes 10 off towels and whatever else their shop sells. */
+function hold(facts: Partial<Coupon> = {}) {
+  const coupon = { ...world.coupons[0]!, id: nextId(world), limit: '0', ...facts }
+  world.coupons.push(coupon)
+  claimCoupon(world, coupon.id, me)
+  return coupon
+}
+/** The demo has some that were used before. */
+const used = () => ownCoupons(world, me, 2).length - 2
+
+/** Beside the towels: 129.60, and 6 for the freight. */
+const soap = { goods_id: 101, sku_id: 10101, number: 1 }
+
+test.each<[string, Partial<Coupon>, string[], string[]]>([
+  ['a part of the goods', {}, ['6.00', '10.00', '125.60'], ['82.78', '36.82']],
+  ['more than the goods', { price: '130' }, ['6.00', '130.00', '5.60'], ['0.00', '0.00']],
+  ['more than everything', { price: '500' }, ['6.00', '135.59', '0.01'], ['0.00', '0.00']],
+  ['the freight', { type: 'shipping' }, ['0.00', '0.00', '129.60'], ['89.70', '39.90']],
+])('a coupon takes off %s, to the fen, and no more than was paid comes back', (_, facts, sums, lines) => {
+  hold(facts)
+  const [order] = buy([towel, soap])
+  const { rows, pay: costs } = order!
+  expect([costs.freight_price, costs.discount_price, costs.price]).toEqual(sums)
+  expect(rows.map(({ actual_payment }) => actual_payment)).toEqual(lines)
+  const sum = (amount: (row: Row) => string) => sumOf(rows, amount).toFixed(2)
+  expect(sum(row => row.discount_price)).toBe(costs.discount_price)
+  expect(sum(row => Big(row.actual_payment).plus(row.freight_price).toFixed(2))).toBe(costs.price)
+
+  pay([order!])
+  const wish = { expressType: 0, type: 0, reason: 0, images: [], refund_content: '' }
+  for (const { id, actual_payment: money } of rows)
+    agree(world, apply(world, me, { ...wish, order_id: order!.id, order_type: 'goods', goods: id, money }))
+  expect(order!.state).toBe('refunded')
+  expect(sumOf(world.payments).toFixed(2)).toBe('0.00')
+  expect(used()).toBe(1)
+})
+
+test('vouchers pay what a coupon leaves, and only money earns', () => {
+  hold()
+  const before = balance(world, me, 'green_point')
+  const [order] = buy([towel, soap], { is_use_red: 1 })
+  expect(order!.pay).toMatchObject({ discount_price: '10.00', redpacket_price: '125.60', price: '0.00' })
+  expect(sumOf(order!.rows, row => row.redpacket_price).toFixed(2)).toBe('125.60')
+  settleCovered(world, order!)
+  refund(world, order!)
+  expect(balance(world, me, 'green_point')).toBe(before)
+
+  hold({ price: '67.80' })
+  const [half] = buy([towel, soap])
+  expect([half!.pay.price, earned(half!)]).toEqual(['67.80', '5.19'])
+})
+
+test('each shop has its own coupon, and each coupon one order, unless that closes unpaid', () => {
+  const coupon = hold()
+  hold({ shop_id: 2, price: '20' })
+  const [first, second] = [show([towel, earphone]), show([towel])]
+  expect([first.allsub, second.allsub]).toEqual(['364.70', '85.70'])
+  const [order, other] = first.place()
+  expect([order!.pay.price, other!.pay.price]).toEqual(['85.70', '279.00'])
+  expect(refusal(second.place)).toContain('价格有变动')
+  expect(show([towel]).allsub).toBe('95.70')
+
+  pay([other!])
+  move(world, order!, 'closed')
+  const late = show([towel])
+  expect(late.allsub).toBe('85.70')
+  coupon.end = now(world)
+  expect(refusal(late.place)).toContain('价格有变动')
+  expect(used()).toBe(1)
 })
 
 test('free coupons cover the free mall, and money what is missing', () => {

@@ -72,7 +72,8 @@ export interface Row extends Omit<OrderGoods, 'refund_id' | 'refund_status'> {
 /** What an order is about besides its goods, by its kind. Kinds that don't stand here need a price and no more. */
 interface Subjects {
   business: SoftwareSubject
-  goods: { liveid: string }
+  /** `coupon` is the number under which the buyer held the one that came off. */
+  goods: { liveid: string; coupon?: number }
   groups: GroupSubject
   level: LevelSubject
   mobile: BillSubject

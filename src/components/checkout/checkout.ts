@@ -146,6 +146,7 @@ export function useCheckout(terms: Terms) {
     addAddress,
     goodsPrice: sum(shop => shop.order_price),
     freightPrice: sum(shop => shop.freight.price),
+    discountPrice: sum(shop => shop.discount_price ?? '0'),
     isFree: sells(freeShop),
     isSelf: sells(ownShop),
   }
