@@ -1,5 +1,6 @@
 import { markRaw, reactive, type Component } from 'vue'
 import { listen } from './events'
+import { holdTaps } from './motion'
 import { fetchPart } from './parts'
 
 interface Toast {
@@ -93,6 +94,7 @@ function pose<T, A>(kind: 'question' | 'choice' | 'sheet', about: T, none: A) {
       about,
       answer: answer => {
         open[kind] = undefined
+        holdTaps()
         resolve(answer)
       },
     }

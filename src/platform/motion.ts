@@ -20,17 +20,20 @@ export function move(
   still = setTimeout(() => (moving.value = undefined), 250)
 }
 
-/** While what has just opened over a page can't be touched yet. */
-export const opening = ref(false)
+/** While something has just opened over a page, or closed, and nothing can be touched yet. */
+export const held = ref(false)
 
 let ready = 0
 let wake: ReturnType<typeof setTimeout> | undefined
 
-/** A second quick tap would hit what has opened under the finger. What has to be read first takes longer, in ms. */
+/**
+ * A second quick tap would hit what has opened under the finger, or what lies below that. What has to be read first takes
+ * longer, in ms.
+ */
 export function holdTaps(time = 400) {
   if (Date.now() + time < ready) return
   ready = Date.now() + time
-  opening.value = true
+  held.value = true
   clearTimeout(wake)
-  wake = setTimeout(() => (opening.value = false), time)
+  wake = setTimeout(() => (held.value = false), time)
 }

@@ -72,7 +72,7 @@ export function closeOnBack(open: Ref<boolean | undefined>) {
     () => (open.value = false),
   )
   // Where its code comes late, it is open from the start.
-  watch(open, open => open && holdTaps(), { flush: 'sync', immediate: true })
+  watch(open, (open, before) => (open || before) && holdTaps(), { flush: 'sync', immediate: true })
 }
 
 /** Tells how far the page is scrolled, in px. */
