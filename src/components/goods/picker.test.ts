@@ -52,6 +52,15 @@ test('the number stays within what is in stock', () => {
   expect([soldOut.canCount, soldOut.selectNum]).toEqual([false, 1])
 })
 
+test.each([
+  ['the first SKU in stock', [0, 7], ['蓝']],
+  ['the first of all where everything has sold out', [0, 0], ['红']],
+])('default choice: %s', (_, [red, blue], choice) => {
+  const picker = makePicker({ ...goods, sku: [sku(1, red!, '红'), sku(2, blue!, '蓝')] }, silent)
+  picker.selectDefaultSpec()
+  expect(picker.selectArr).toEqual(choice)
+})
+
 test('a value given up leaves the SKU in sight but not for sale', () => {
   const picker = makePicker(goods, silent)
   picker.selectDefaultSpec()

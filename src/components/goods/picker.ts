@@ -54,7 +54,11 @@ export function makePicker(
       if (open.value[row]!.has(value)) choose(toggle(selectArr.value, row, value))
     },
 
-    selectDefaultSpec: () => choose(firstChoice(spu, sku)),
+    /** What can be bought comes first. */
+    selectDefaultSpec() {
+      const inStock = sku.filter(({ stock }) => stock > 0)
+      choose(firstChoice(spu, inStock.length ? inStock : sku))
+    },
 
     changeNum(number: number) {
       if (stock.value > 0) selectNum.value = granted(number, stock.value)
