@@ -200,7 +200,8 @@ test('the next person finds nothing of the one whose login has ended', async ({ 
   await phone.isAt('pages/index')
   expect(await kept()).toEqual([])
 
-  // Who would rather not log in again leaves the page that asked for it, too.
+  // Who would rather not log in again leaves the page that asked for it, too, and those that would be the next to ask.
+  await phone.open('pages/user/order/order')
   await phone.control('answerNext', { path: '/corvex/address/getaddress', status: 401 })
   await phone.open('pages/user/address/address')
   await phone.isAt('pages/user/auth/phone')

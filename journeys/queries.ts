@@ -16,6 +16,7 @@ export const queries: Record<string, string> = {
   ...Object.fromEntries(cashiers.map(name => [`pages/payment${name}`, 'shopId=4'])),
   'pages/apps/find/details/details': 'id=101',
   'pages/apps/find/details/video': 'id=601',
+  'pages/apps/find/user': 'id=900001',
   'pages/apps/find/user/fans': 'id=900001',
   'pages/apps/find/user/follow': 'id=900001',
   'pages/apps/groups/goods': 'id=503',

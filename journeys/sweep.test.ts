@@ -6,6 +6,7 @@ import { queries, visitorOf } from './queries'
 /** `PAGES=user/order npm run journeys -- sweep` opens only those. */
 const routes = Object.keys(pages).filter(route => route.includes(process.env.PAGES ?? ''))
 const size = 12
+const login = 'pages/user/auth/phone'
 
 /** A few pages at a time, all for the same person. */
 const chunks = [...new Set(routes.map(visitorOf))].flatMap(mobile => {
@@ -34,13 +35,24 @@ for (const state of ['signed in', 'signed out', 'while every request fails']) {
       }
       await phone.open('pages/index')
 
+      let opened = 0
+      let isRefused = false
+      phone.page.on('response', answer => {
+        if (answer.status() === 401) isRefused ||= answer.request().timing().startTime > opened
+      })
+
       const faults: string[] = []
       for (const route of some) {
+        isRefused = false
+        opened = Date.now()
         await phone.page.evaluate(url => window.app.relaunch(url), `/${route}?${queries[route] ?? ''}`)
         await phone.rest()
         const found = phone.errors.splice(0)
         if (await phone.page.locator('[data-mask]').count()) found.push('The loading mask stays.')
         if (isTight) found.push(...(await phone.page.evaluate(findMisfits)))
+        isRefused ||= route !== login && (await phone.top.getAttribute('data-route')) === login
+        if (state === 'signed out' && isRefused && !pages[route]!.login)
+          found.push('The page asks guests for the login, and the page table doesn’t say so.')
         if (!found.length) continue
         faults.push(`${route}\n${found.join('\n')}`)
         await phone.page.goto('about:blank')
