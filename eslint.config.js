@@ -10,6 +10,22 @@ const forbid = (files, regex, message) => ({
   rules: { 'no-restricted-imports': ['error', { patterns: [{ regex, message }] }] },
 })
 
+const tap = 'VAttribute[key.name.name=/^(on|to)$/]'
+
+/** Within a form, a button sends that unless it says otherwise. One that does something else when it is tapped has to. */
+const noSender = (files, button) => ({
+  files,
+  rules: {
+    'vue/no-restricted-syntax': [
+      'error',
+      {
+        selector: `${button}:not(:has(VAttribute[key.name='type']))`,
+        message: 'Within a form, it would send that: give it type="button".',
+      },
+    ],
+  },
+})
+
 export default typescript.config(
   { ignores: ['dist', 'node_modules', 'looks', 'test-results'] },
   ...typescript.configs.recommended,
@@ -40,20 +56,14 @@ export default typescript.config(
       ],
     },
   },
-  // General pieces end up within forms, where a button sends the form unless it says otherwise.
+  noSender(['src/**/*.vue'], `VElement[name='form'] VElement[name='button']:has(${tap})`),
+  // Pieces of any page, and of forms, end up within the forms of others.
   {
-    files: ['src/ui/**/*.vue'],
+    ...noSender(
+      ['src/ui/**/*.vue', 'src/components/{address,map,registration}/**/*.vue'],
+      `VElement[name='button']:not(VElement[name='form'] :not(:has(${tap})))`,
+    ),
     ignores: ['src/ui/shell/**', '**/*.demo.vue'],
-    rules: {
-      'vue/no-restricted-syntax': [
-        'error',
-        {
-          selector:
-            "VElement[name='button']:not(VElement[name='form'] *):not(:has(VAttribute[key.name='type']))",
-          message: 'Within a form, it would send that: give it type="button".',
-        },
-      ],
-    },
   },
   ...layers.slice(0, -1).map((folders, level) => {
     const above = layers.slice(level + 1).flat()
