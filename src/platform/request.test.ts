@@ -98,6 +98,18 @@ test('an answer to the login before ends nothing for who is here now', async () 
   expect(feedback.toast).toBeUndefined()
 })
 
+test('a guest who has left the page that asked is not led to the login', async () => {
+  const top = vi
+    .spyOn(pages, 'topPage')
+    .mockReturnValueOnce({ route: 'pages/user/order/order' } as pages.Page)
+  answer(401, { msg: '请先登录' })
+  await ask()
+  vi.advanceTimersByTime(5000)
+  expect(open).not.toHaveBeenCalled()
+  expect(feedback.toast).toBeUndefined()
+  top.mockRestore()
+})
+
 test('another service neither learns the login nor ends it', async () => {
   storage.set('corvex:user', { token: 'T' } as User)
   answer(401, { message: 'bad key' })

@@ -116,9 +116,11 @@ export const codeOf = (value: unknown) =>
 export const isOwn = (url: URL) => settings.ownServers.some(server => new URL(server).origin === url.origin)
 
 async function ask(...[url, init]: Letter) {
+  const asker = topPage()
   const reply = await send(url, init)
-  // Whose login it was is gone already. Who is here now has lost nothing.
-  const late = init.headers.token !== tokenHeader().token
+  const { token } = tokenHeader()
+  // Whose login it was is gone already, and who is here now has lost nothing. Or a guest has left the page that asked.
+  const late = init.headers.token !== token || (!token && asker !== topPage())
   return judge(reply, isOwn(url), late)
 }
 
