@@ -22,8 +22,19 @@ test('a code in a text message lets a person in', async ({ phone }) => {
   await phone.fill('请输入验证码', '000000')
   await phone.tap('登录')
   await phone.sees('验证码错误')
-  await phone.fill('请输入验证码', `【Dovena】验证码 ${await phone.codeFor(mobile)}，5分钟内有效`)
+  const logIn = async () => {
+    await phone.fill('请输入验证码', `【Dovena】验证码 ${await phone.codeFor(mobile)}，5分钟内有效`)
+    await phone.tap('登录')
+  }
+  // The answer gets lost, and the code has been used.
+  await phone.loseAnswer('/corvex/user/mobilelogin')
+  await logIn()
+  await phone.sees(/网络不给力/)
   await phone.tap('登录')
+  await phone.sees('验证码已失效，请重新获取')
+  await phone.tap('获取验证码')
+  await phone.sees('验证码发送成功')
+  await logIn()
   await phone.isAt('pages/index')
   await phone.sees('林小满')
   await phone.reload()

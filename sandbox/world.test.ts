@@ -53,7 +53,7 @@ test('a text message code passes once, for five minutes and five tries', () => {
     '验证码已失效，请重新获取',
   ])
 
-  passTime(world, 60)
+  // Its answer may have got lost: whoever has used a code needn't wait for the next one.
   const second = codeSent()
   for (let times = 0; times < 5; times++) tryCode(wrong(second))
   expect(tryCode(second)).toBe('错误次数过多，请重新获取验证码')

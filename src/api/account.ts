@@ -29,6 +29,8 @@ type Paid = { payStatus: Flag } | null
 
 /** Why a number isn't exchanged: nobody has shown lately that the old one is theirs. */
 export const proofIsDue = '请先验证原手机号'
+/** For how many seconds that counts. */
+export const proofHolds = 900
 
 export interface AccountApi {
   /** `captcha` was sent to the new number. */

@@ -16,6 +16,9 @@ export interface SmsRequest {
   mobile: string
 }
 
+/** Why a code is refused that was right once: it has been used, or took too long. */
+export const codeIsSpent = '验证码已失效，请重新获取'
+
 /** How a knob was dragged. Times are in milliseconds. */
 export interface Drag {
   /** JSON text of a list of `r`, how far it was in per cent of its way, and `t`, when. */

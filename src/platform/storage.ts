@@ -38,6 +38,8 @@ const table = {
   'corvex:lost': tab<{ url: string; id?: number }>(),
   /** When each number got its last code by text message. */
   'corvex:codes': visit<Record<string, number>>(),
+  /** When the user has last shown that their number is theirs. */
+  'corvex:proven': visit<number>(),
   /** Who has signed out, until the next login. */
   'corvex:left': phone<number>(),
   'corvex:cart': phone<CartProduct[]>(),

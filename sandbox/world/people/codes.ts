@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
 import type { World } from '..'
-import { proofIsDue } from '../../../src/api/account'
-import type { SmsEvent, SmsRequest } from '../../../src/api/sms'
+import { proofHolds, proofIsDue } from '../../../src/api/account'
+import { codeIsSpent, type SmsEvent, type SmsRequest } from '../../../src/api/sms'
 import { isMobile } from '../../../src/ui/forms/rules'
 import { refuse } from '../../outcome'
 import { beside } from '../beside'
@@ -26,11 +26,14 @@ const triesLeft = 5
 const sentTo = (world: World, mobile: string, since: number) =>
   world.codes.filter(sent => sent.mobile === mobile && sent.createtime > now(world) - since)
 
+/** The message that the next one has to wait for. Whoever has used its code may have got nothing for it. */
+const waitsFor = (world: World, mobile: string) => sentTo(world, mobile, pause).findLast(({ used }) => !used)
+
 const hour = 3600
 
 /** From the third message to a number within an hour on. */
 export const isRepeated = (world: World, mobile: string) =>
-  sentTo(world, mobile, hour).length > 1 && !sentTo(world, mobile, pause).length
+  sentTo(world, mobile, hour).length > 1 && !waitsFor(world, mobile)
 
 /** From the tenth number within an hour on. */
 export function isSpreading(world: World, mobile: string, asker: string) {
@@ -40,7 +43,7 @@ export function isSpreading(world: World, mobile: string, asker: string) {
 
 export function sendCode(world: World, { event, mobile }: SmsRequest, asker = '') {
   if (!isMobile(mobile)) refuse('请正确填写手机号')
-  const [last] = sentTo(world, mobile, pause)
+  const last = waitsFor(world, mobile)
   if (last) refuse(`发送过于频繁，请${last.createtime + pause - now(world)}秒后再试`)
   const code = String(randomInt(1_000_000)).padStart(6, '0')
   world.codes.push({ mobile, event, code, tries: 0, used: false, createtime: now(world), asker })
@@ -51,7 +54,7 @@ const proofs = beside(() => new Map<string, number>())
 
 /** A number makes way for another one only where somebody has lately shown that it is theirs. */
 export function giveUp(world: World, mobile: string) {
-  if (mobile && (proofs(world).get(mobile) ?? -Infinity) <= now(world) - 900) refuse(proofIsDue)
+  if (mobile && (proofs(world).get(mobile) ?? -Infinity) <= now(world) - proofHolds) refuse(proofIsDue)
 }
 
 /** Refuses a wrong code; a right one is used up. */
@@ -63,7 +66,7 @@ export function useCode(world: World, events: SmsEvent | SmsEvent[], mobile: str
 
 function useUp(world: World, events: SmsEvent[], mobile: string, code: string) {
   const sent = world.codes.findLast(sent => events.includes(sent.event) && sent.mobile === mobile)
-  if (!sent || sent.used || now(world) - sent.createtime > lifetime) return refuse('验证码已失效，请重新获取')
+  if (!sent || sent.used || now(world) - sent.createtime > lifetime) return refuse(codeIsSpent)
   if (++sent.tries > triesLeft) refuse('错误次数过多，请重新获取验证码')
   if (sent.code !== code) refuse('验证码错误')
   sent.used = true

@@ -1,6 +1,6 @@
-import { watch } from 'vue'
-import type { SmsEndpoints, SmsEvent, SmsRequest } from '@/api/sms'
-import { toast } from '@/platform/feedback'
+import { onUnmounted, watch } from 'vue'
+import { codeIsSpent, type SmsEndpoints, type SmsEvent, type SmsRequest } from '@/api/sms'
+import { feedback, toast } from '@/platform/feedback'
 import { call, ok } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { user } from '@/store/user'
@@ -23,8 +23,8 @@ const nameOf = ({ event, mobile }: SmsRequest) => `${event} ${mobile}`
 
 /** When each number got its last code. Whoever leaves to read the message comes back to another page, or a new start. */
 const sent = () => storage.get('corvex:codes') ?? {}
-const note = (message: SmsRequest) =>
-  storage.set('corvex:codes', { ...sent(), [nameOf(message)]: Date.now() })
+const note = (message: SmsRequest, time = Date.now()) =>
+  storage.set('corvex:codes', { ...sent(), [nameOf(message)]: time })
 const secondsSince = (time = 0) => (Date.now() - time) / 1000
 
 // The next person begins afresh.
@@ -51,11 +51,26 @@ export function useSmsCode(request: () => SmsRequest, options: SmsOptions = {}) 
   const goOn = () => start(Math.max(0, pause - secondsSince(sent()[name()])))
   watch(name, goOn, { immediate: true })
 
+  // Whoever is told to get a new code can, whichever page has sent the old one.
+  watch(
+    () => feedback.toast,
+    toast => {
+      if (toast?.text !== codeIsSpent) return
+      note(request(), 0)
+      goOn()
+    },
+  )
+
+  let isHere = true
+  onUnmounted(() => (isHere = false))
+
   const [send, sending] = useOnce(async () => {
     const message = request()
     const wrong = objection?.(message.mobile)
     if (wrong) return toast(wrong)
     const reply = await call(endpoint ?? senderFor(message.event), message)
+    // Whoever has left needn't show that they are human.
+    if (reply.code === 4 && !isHere) return
     const sent = reply.code === 4 && check ? await check(message) : ok(reply, 5000)
     if (!sent) return
     toast('验证码发送成功')
