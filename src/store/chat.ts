@@ -4,13 +4,12 @@ import type { Frame } from '@/api/frames'
 import { emit, listen } from '@/platform/events'
 import { ask, toast } from '@/platform/feedback'
 import { connect, disconnect, isOnline, sendFrame } from '@/platform/gateway'
-import { insist } from '@/platform/insist'
 import { renewPages } from '@/platform/pages'
-import { call, isLost, ok } from '@/platform/request'
+import { call, ok } from '@/platform/request'
 import { playSound, vibrate } from '@/platform/sounds'
 import { storage } from '@/platform/storage'
 import { setNotices, statistics } from './statistics'
-import { dropDrafts, signOut, user } from './user'
+import { dropDrafts, endLogin, signOut, user } from './user'
 
 export { sendFrame }
 
@@ -182,11 +181,7 @@ export async function readAll() {
 /** The login ends here at once. The server learns of it as soon as it can be reached. */
 export function logout() {
   const { id, token } = user
-  const telling = insist(tell)
-  async function tell() {
-    telling.note(!isLost(await call('GET /corvex/user/logout', {}, { token })))
-  }
-  void tell()
+  endLogin(token)
   signOut()
   dropDrafts()
   storage.set('corvex:left', id)

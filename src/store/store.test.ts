@@ -46,6 +46,18 @@ test.each([
   expect(reload).toHaveBeenCalledTimes(2)
 })
 
+test('a login over another one ends that at the server, once it can be reached', async () => {
+  vi.useFakeTimers()
+  call.mockResolvedValueOnce(reply({ code: undefined, status: 0 })).mockResolvedValue(reply({ code: 1 }))
+  login(record)
+  login({ ...record, nickname: '大满' })
+  expect(call).not.toHaveBeenCalled()
+  login({ ...record, token: 'U' })
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(call.mock.calls).toEqual(Array(2).fill(['GET /corvex/user/logout', {}, { token: 'T' }]))
+  vi.useRealTimers()
+})
+
 test('another user takes nothing over from the first', () => {
   login({ ...record, birthday: '2000-01-01' })
   login({ ...record, id: 6 })
@@ -63,7 +75,7 @@ test('the friend who brought somebody along is named until the server has heard 
   expect(call.mock.calls).toEqual(Array(2).fill(['POST /index/checkInviteCode', { invite_code: '800004' }]))
   login({ ...newcomer, id: 6, token: 'U' })
   await vi.advanceTimersByTimeAsync(60_000)
-  expect(call).toHaveBeenCalledTimes(2)
+  expect(call.mock.calls.filter(([endpoint]) => endpoint === 'POST /index/checkInviteCode')).toHaveLength(2)
   vi.useRealTimers()
 })
 

@@ -4,7 +4,8 @@ import type { Login, UserInfo } from '@/api/user'
 import { toCents } from '@/corvex/money'
 import { listen } from '@/platform/events'
 import type { User } from '@/platform/keptRecords'
-import { call, type Reply } from '@/platform/request'
+import { insist } from '@/platform/insist'
+import { call, isLost, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { acceptInviter } from './inviter'
 import { balanceFrom } from './topup'
@@ -54,9 +55,19 @@ export function dropDrafts(owner?: number) {
     if (storage.get(key)?.user !== owner) storage.remove(key)
 }
 
+/** The server keeps a login until it hears that nobody needs it any more: as soon as it can be reached. */
+export function endLogin(token: string) {
+  const telling = insist(tell)
+  async function tell() {
+    telling.note(!isLost(await call('GET /corvex/user/logout', {}, { token })))
+  }
+  void tell()
+}
+
 /** The one way in, whichever way the user took: state, mirror, record and token change together. */
 export function login(reply: Login | UserInfo) {
   const record = 'userinfo' in reply ? reply.userinfo : reply
+  const before = storage.get(key)?.token
   // A guest goes on with what they have looked for.
   if (user.id && user.id !== record.id) signOut()
   dropDrafts(record.id)
@@ -67,6 +78,7 @@ export function login(reply: Login | UserInfo) {
   storage.set('userinfo', record)
   storage.set('token', record.token)
   storage.remove('corvex:left')
+  if (before && record.token && before !== record.token) endLogin(before)
   acceptInviter(record, () => void refreshUser())
 }
 

@@ -4,7 +4,7 @@ import { whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 import { parseJson } from '@/platform/url'
-import { user } from '@/store/user'
+import { endLogin, user } from '@/store/user'
 import { client, useEntry, useReturn } from './enter'
 
 interface Newcomer {
@@ -53,7 +53,9 @@ export function useServiceLogin({ profile, own = false }: { profile: boolean; ow
     if (reply.data.binding === 0) {
       keepNewcomer({ token: reply.data.token, platform })
       if (onTop()) await to('/pages/user/auth/perfect', { url })
-    } else if (own && reply.data.userinfo.id !== user.id) msg('该微信已绑定其他账号')
-    else await enter(reply.data)
+    } else if (own && reply.data.userinfo.id !== user.id) {
+      endLogin(reply.data.userinfo.token)
+      msg('该微信已绑定其他账号')
+    } else await enter(reply.data)
   }
 }
