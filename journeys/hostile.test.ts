@@ -58,6 +58,11 @@ test('nothing from outside runs, leaves the app or covers it', async ({ phone, b
     await phone.isAt('pages/webView')
     await expect(top.locator('iframe')).toHaveCount(0)
   }
+  // What these pages show is taken for ours.
+  await phone.open(`pages/shopsys/aishops/qrcode?qrcode=${encodeURIComponent(`"${evil}/code.png"`)}`)
+  await expect(top.getByText('长按二维码入群')).toBeVisible()
+  await phone.open(`pages/user/xuexi/invites?url=${evil}/poster.jpg`)
+  await expect(top.getByText('海报不存在')).toBeVisible()
   await phone.open('pages/user/auth/perfect?token=stranger&platform=app_weixin')
   await phone.isAt('pages/user/auth/auth')
   expect(left).toEqual([])

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { decode, encode } from './base64'
 import { money, toCents } from './money'
 import { bcadd, bcdiv, bcmul, bcsub, getRedPercent, multiplyAndTrimDecimals } from './sums'
+import { ownPicture } from './ownPicture'
 import { oss } from './pictures'
 import { conver, timeFormat, toFormat } from './texts'
 
@@ -49,3 +50,19 @@ test('pictures come from the storage unless they have a whole address', () => {
   expect(oss('/a/b.png', 100, 0, 1)).toMatch(/\/cdn\/a\/b\.png\?w=100$/)
   expect(oss('javascript:alert(1)')).toMatch(/^http/)
 })
+
+test.each([
+  ['/upload/a.png', true],
+  [`${location.origin}/cdn/upload/a.png`, true],
+  [`//${location.host}/cdn/upload/a.png`, true],
+  ['https://evil.example/a.png', false],
+  ['//evil.example/a.png', false],
+  ['https:evil.example/a.png', false],
+  [`${location.origin}.evil.example/cdn/a.png`, false],
+  ['data:image/png;base64,AA', false],
+  ['https://[', false],
+  [['/upload/a.png'], false],
+  ['', false],
+])('of the picture %j that a link names it is %s that it lies on our servers', (path, isOurs) =>
+  expect(ownPicture(path)).toBe(isOurs ? path : undefined),
+)
