@@ -3,7 +3,7 @@ import { createGenerator } from 'unocss'
 import { build, type Plugin, type ResolvedConfig, type Rolldown } from 'vite'
 import { pages, type Route } from '../src/pages.ts'
 import looks, { inRem } from '../uno.config.ts'
-import { isQuick } from './chunks.ts'
+import { isQuick, preparedAtOnce } from './chunks.ts'
 
 type Bundle = Rolldown.OutputBundle
 type Chunk = Rolldown.OutputChunk
@@ -56,7 +56,10 @@ function earlyChunks(chunks: Chunk[]) {
 const styleOf = (bundle: Bundle, names: Iterable<string>) =>
   [...names].map(name => (bundle[name] as Rolldown.OutputAsset).source).join('')
 
-/** What shows before the app is there: home's frame, or the red packet that a code leads to, which needs no more. */
+/**
+ * What shows before the app is there: home's frame, or the red packet that a code leads to, which needs no more. Other
+ * links have a line of text in that place: drawing it, phones get their letters ready for the page.
+ */
 function frames(bundle: Bundle) {
   const [home, packet] = ['frame', 'packet'].map(name =>
     readFileSync(`scripts/${name}.html`, 'utf8')
@@ -68,7 +71,7 @@ function frames(bundle: Bundle) {
   const icons = /@layer icons\{([^{}]*\{[^}]*\})*\}/g
   const show = `{
     const packet = document.querySelector('template')
-    if (/^#.pages.openRed.index/.test(location.hash)) packet.replaceWith(packet.content)
+    if (/^#.pages.openRed.index/.test(location.hash)) document.querySelector('.home-frame').replaceWith(packet.content)
   }`
   return {
     html: `${home}
@@ -77,7 +80,8 @@ function frames(bundle: Bundle) {
     css: `${styleOf(bundle, importedCss).replace(icons, '')}
       body>.frame{position:absolute;inset:0 0 auto}
       .frame~#app>.frame{background:none}
-      .linked .home-frame{display:none}`,
+      .linked .home-frame>*{display:none}
+      .linked .home-frame:before{content:'正在打开…';display:block;padding-top:40vh;color:#666;text-align:center}`,
   }
 }
 
@@ -174,17 +178,12 @@ export const firstLoad: Plugin = {
   },
 }
 
-/**
- * Nearly all functions of the first load are called at once. Told so by its first line, browsers prepare them while the
- * file still comes in, beside the main thread. Otherwise they begin when each is called.
- */
 export const preparedEarly: Plugin = {
   name: 'prepared-early',
   generateBundle: {
     order: 'post',
     handler(_, bundle) {
-      for (const file of Object.values(bundle))
-        if (file.type === 'chunk' && file.isEntry) file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
+      for (const chunk of earlyChunks(chunksOf(bundle))) chunk.code = preparedAtOnce + chunk.code
     },
   },
 }

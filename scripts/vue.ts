@@ -1,4 +1,5 @@
 import type { Plugin } from 'vite'
+import { preparedAtOnce } from './chunks.ts'
 
 /** Vue as a script that anything can run, and the file that holds it. */
 let code = ''
@@ -73,7 +74,7 @@ export const vueAhead: Plugin = {
       .replace(
         '</body>',
         end =>
-          `<script type="text/plain" id="vue">${code}</script>
+          `<script type="text/plain" id="vue">${preparedAtOnce}${code}</script>
           <script>vue.isKept || window.requestIdleCallback?.(vue)</script>${end}`,
       ),
 }
