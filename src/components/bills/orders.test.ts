@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest'
-import type { BillOrder } from '@/api/bills'
 import { billKinds } from './kinds'
-import { amountText, stateText } from './orders'
+import { amountText, type ListedBill, stateText } from './orders'
 
-const bill = (facts: Partial<BillOrder>): BillOrder => ({
+const bill = (facts: Partial<ListedBill>): ListedBill => ({
   order_sn: '1',
   mobile: '13800000001',
   createtime: '',
@@ -18,6 +17,7 @@ const bill = (facts: Partial<BillOrder>): BillOrder => ({
 
 test.each([
   ['mobile', { pay_status: 0, status: 1 }, '待支付', '+100.00'],
+  ['mobile', { pay_status: 0, confirming: true }, '支付确认中', '+100.00'],
   ['mobile', { status: 0 }, '充值中', '+100.00'],
   ['mobile', { status: 3 }, '充值失败(已自动退款)', '+100.00'],
   ['power', { status: 3 }, '部分到账', '+60.00'],
@@ -41,5 +41,5 @@ test.each([
   ['power', { prize: [] }, {}],
   ['power', { status: 0 }, {}],
 ] as const)('%s %j brings %j', (type, facts, lines) => {
-  expect(billKinds[type].bonuses(bill(facts as Partial<BillOrder>))).toEqual(lines)
+  expect(billKinds[type].bonuses(bill(facts as Partial<ListedBill>))).toEqual(lines)
 })

@@ -5,7 +5,7 @@ import { billKinds, type BillType } from './kinds'
 
 export interface ListedBill extends BillOrder {
   /** It was paid for here, as it seems, and the server has yet to hear of it. */
-  isConfirming?: boolean
+  confirming?: boolean
 }
 
 /** A page of somebody's orders: all, those on their way (0) or those that have arrived (1). */
@@ -16,19 +16,19 @@ export const askOrders = (type: BillType, state: 'all' | 0 | 1, page: number) =>
       ...answer,
       data: data?.map((order): ListedBill => ({
         ...order,
-        isConfirming: !order.pay_status && isConfirming(order.order_sn),
+        confirming: !order.pay_status && isConfirming(order.order_sn),
       })),
     }),
   )
 
 /** Paid for, and neither arrived nor given back. */
-export const isUnderway = ({ isConfirming, pay_status, status }: ListedBill) =>
-  isConfirming || (pay_status === 1 && status === 0)
+export const isUnderway = ({ confirming, pay_status, status }: ListedBill) =>
+  confirming || (pay_status === 1 && status === 0)
 
 const failed = '充值失败(已自动退款)'
 
-export const stateText = (type: BillType, { isConfirming, pay_status, status }: ListedBill) =>
-  isConfirming ? '支付确认中' : pay_status ? (billKinds[type].states[status] ?? failed) : '待支付'
+export const stateText = (type: BillType, { confirming, pay_status, status }: ListedBill) =>
+  confirming ? '支付确认中' : pay_status ? (billKinds[type].states[status] ?? failed) : '待支付'
 
 export const isFailed = (type: BillType, order: ListedBill) => stateText(type, order) === failed
 

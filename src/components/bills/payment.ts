@@ -19,7 +19,7 @@ export function useBillPayment(order_type: BillType, settled: () => unknown) {
   const thing = () => [`${order_type} bill of ${user.id}`]
   const paymentFor = (order_sn: string) => ({ order_sn, order_type })
 
-  /** Is nothing in the way of a new order? Whoever waits for one for the same account may not mean to pay twice. */
+  /** Is nothing in the way of a new order? Whoever waits for another one for this account may not mean to pay twice. */
   async function isClear(account: string) {
     if (!(await isEndKnown())) return false
     const orders = await whileLoading('请稍后', askOrders(order_type, 'all', 1))
