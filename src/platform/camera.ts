@@ -24,7 +24,11 @@ export const openCamera = (deviceId?: string) =>
   })
 
 export function closeCamera(stream: MediaStream) {
-  for (const track of stream.getTracks()) track.stop()
+  for (const track of stream.getTracks()) {
+    track.stop()
+    // Browsers keep the stream of a video, and with it who listens here, which may be the page that the video stands on.
+    track.onended = null
+  }
 }
 
 /** Does the camera look at the user, who then expects a mirror? */

@@ -1,10 +1,11 @@
 import { oss } from '@/corvex/pictures'
 import { saveToAlbum } from '@/platform/album'
 import { toast, whileLoading } from '@/platform/feedback'
+import { readHtml } from '@/platform/html'
 
 /** The addresses of the pictures or the videos in a document, from top to bottom. */
 export const mediaIn = (html: string, kind: 'img' | 'video') =>
-  [...new DOMParser().parseFromString(html, 'text/html').querySelectorAll(kind)].flatMap(
+  [...readHtml(html).querySelectorAll(kind)].flatMap(
     element => element.getAttribute('src') ?? element.querySelector('source')?.getAttribute('src') ?? [],
   )
 

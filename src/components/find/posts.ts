@@ -1,6 +1,7 @@
 import type { Paged } from '@/api'
 import type { Post, PostQuery, PostType } from '@/api/find'
 import type { FindUser } from '@/api/profile'
+import { readHtml } from '@/platform/html'
 import { call, type Reply } from '@/platform/request'
 
 /** Posts and profiles come from one place; the question tells which. */
@@ -13,7 +14,7 @@ export const askProfiles = (search: string, page: number) =>
 export function plainText(html: string) {
   const text = html.replace(/<\/?.+?>/g, '').replace(/ /g, '')
   // Only where there are signs that HTML writes out.
-  return text.includes('&') ? new DOMParser().parseFromString(text, 'text/html').body.textContent : text
+  return text.includes('&') ? readHtml(text).textContent : text
 }
 
 /** A post of a merchant is the shop's. */

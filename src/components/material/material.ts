@@ -1,12 +1,13 @@
 import type { Material } from '@/api/material'
 import { inviteLink } from '@/components/share/share'
 import { appstc } from '@/corvex'
+import { readHtml } from '@/platform/html'
 
 /** The words of a text with markup, line by line. */
 export function wordsOf(html: string) {
-  const { body } = new DOMParser().parseFromString(html, 'text/html')
-  for (const end of body.querySelectorAll('br, p, div, li, h1, h2, h3, h4')) end.append('\n')
-  return body.textContent
+  const text = readHtml(html)
+  for (const end of text.querySelectorAll('br, p, div, li, h1, h2, h3, h4')) end.append('\n')
+  return text.textContent
     .replaceAll('\u00a0', ' ')
     .replace(/\s*\n\s*/g, '\n')
     .trim()
