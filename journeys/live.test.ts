@@ -17,8 +17,21 @@ test('people in a live room hear each other, ask about goods and buy there', asy
   await top.getByLabel('聊一聊').press('Enter')
   await other.sees('林小满：<b>好茶</b>')
   await phone.sees('林小满：<b>好茶</b>')
+
+  // Who leaves the room in one tab is still there in the other.
+  const second = await page.context().newPage()
+  const comes = second.waitForResponse('**/corvex.live/joinGroup')
+  await second.goto('/#/pages/apps/find/details/live?id=1')
+  await comes
+  const leaves = second.waitForResponse('**/corvex/live/unload*')
+  await second.evaluate(() => window.app.open('/pages/cart'))
+  await leaves
+  await second.close()
+
   await top.getByLabel('点赞').tap()
   await other.sees('9861')
+  await other.top.getByLabel('点赞').tap()
+  await phone.sees('9862')
 
   await top.getByLabel('商品').tap()
   await phone.sees('共 5 件商品')
@@ -81,7 +94,9 @@ test('gifts cost coins, everybody sees them, and the ranking tells who gave most
   await other.sees('+100.00元')
 })
 
-test('a room with a password opens for who knows it, and a recording has controls', async ({ phone }) => {
+test('a room opens for who knows its password, or once it begins, and a recording has controls', async ({
+  phone,
+}) => {
   const { top, page } = phone
   await phone.signIn('13800000001')
   await phone.open('pages/find?type=live')
@@ -96,6 +111,15 @@ test('a room with a password opens for who knows it, and a recording has control
   await top.getByLabel('关闭').tap()
   await phone.tap('确认')
   await phone.isAt('pages/find')
+
+  await phone.open('pages/apps/find/details/live?id=10')
+  await phone.sees('直播正在准备中...')
+  await phone.rest()
+  await phone.control('startLive', { live: 10 })
+  await phone.sees(/人观看/)
+  await phone.control('endLive', { live: 10 })
+  await phone.isAt('pages/page/end_live')
+  await phone.tap('返回直播列表')
 
   await phone.tap('木棉衣橱')
   await phone.isAt('pages/apps/find/details/playback')

@@ -19,22 +19,28 @@ export function tie(world: World, id: string, token: string) {
 }
 
 /**
- * Who hears what is said in a group, such as a live room, and since when. Logins join, not connections: these come and go,
- * and a phone that wakes up asks for its group before it is connected again.
+ * Who hears what is said in a group, such as a live room: the logins, with the tabs in which they have joined and when. Not
+ * connections: these come and go, and a phone that wakes up asks for its group before it is connected again.
  */
-const groupsOf = beside(() => new Map<string, Map<string, number>>())
+const groupsOf = beside(() => new Map<string, Map<string, Map<string, number>>>())
 
-export function joinGroup(world: World, token: string, group: string) {
+export function joinGroup(world: World, token: string, tab: string, group: string) {
   const groups = groupsOf(world)
-  groups.set(group, (groups.get(group) ?? new Map<string, number>()).set(token, Date.now()))
+  const logins = groups.get(group) ?? new Map<string, Map<string, number>>()
+  const tabs = logins.get(token) ?? new Map<string, number>()
+  groups.set(group, logins.set(token, tabs.set(tab, Date.now())))
 }
 
 /** What a login listens to. */
 export const groupsWith = (world: World, token: string) =>
   [...groupsOf(world)].flatMap(([group, logins]) => (logins.has(token) ? group : []))
 
-export const leaveGroup = (world: World, token: string, group: string) =>
-  groupsOf(world).get(group)?.delete(token)
+export function leaveGroup(world: World, token: string, tab: string, group: string) {
+  const logins = groupsOf(world).get(group)
+  const tabs = logins?.get(token)
+  tabs?.delete(tab)
+  if (!tabs?.size) logins?.delete(token)
+}
 
 /** How long a phone may take to be connected. */
 const patience = 15_000
@@ -43,7 +49,7 @@ const patience = 15_000
 export function membersOf(world: World, group: string) {
   const connected = new Set([...connectionsOf(world)].map(({ token }) => token))
   const logins = [...(groupsOf(world).get(group) ?? [])].filter(
-    ([token, since]) => connected.has(token) || Date.now() - since < patience,
+    ([token, tabs]) => connected.has(token) || Date.now() - Math.max(...tabs.values()) < patience,
   )
   return new Set(logins.flatMap(([token]) => signedIn(world, token)?.id ?? []))
 }

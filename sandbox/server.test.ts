@@ -140,7 +140,7 @@ test('a frame reaches the person that the connection was tied to, in their world
 test('a phone that comes back asks for its live room before it is connected, and hears it all the same', async () => {
   const phone = await takePhone('13800000001')
   phone.socket.terminate()
-  await phone.call('/corvex.live/joinGroup', { liveid: '8803' })
+  await phone.call('/corvex.live/joinGroup', { liveid: '8803', tab: 'a' })
   const { socket } = await phone.connect()
   const heard: unknown[] = []
   socket.on('message', data => heard.push(JSON.parse(String(data))))

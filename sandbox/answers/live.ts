@@ -30,10 +30,10 @@ function leave({
   send,
   me,
   token,
-}: Pick<Question, 'world' | 'me' | 'token'> & { send: { group: string } }) {
+}: Pick<Question, 'world' | 'me' | 'token'> & { send: { group: string; tab: string } }) {
   me()
   const room = roomByGroup(world, send.group)
-  leaveGroup(world, token, room.liveid)
+  leaveGroup(world, token, String(send.tab), room.liveid)
   renewRoom(world, room)
 }
 
@@ -59,7 +59,7 @@ export const liveAnswers: Answers<LiveApi> = {
     const room = roomByGroup(world, send.liveid)
     mayWatch(world, room, id)
     const before = audience(world, room).size
-    joinGroup(world, token, room.liveid)
+    joinGroup(world, token, String(send.tab), room.liveid)
     if (audience(world, room).size > before && room.state === 1)
       tellRoom(world, room, id, { type: 'coming', text: '' })
     else renewRoom(world, room)
@@ -128,7 +128,7 @@ export const liveAnswers: Answers<LiveApi> = {
     const { id } = me()
     const room = prepare(world, id, send)
     const isLater = send.type === 2
-    if (!isLater) joinGroup(world, token, room.liveid)
+    if (!isLater) joinGroup(world, token, String(send.tab), room.liveid)
     return { ...liveRecord(world, room, id), pushurl: isLater ? '' : `/push/${openGate(room)}` }
   },
 

@@ -79,16 +79,21 @@ export interface Start {
   live_id: string
 }
 
+/** Who has a room open in several tabs is in its group as long as one of them is. */
+interface Tab {
+  tab: string
+}
+
 export interface LiveApi {
   'GET /corvex.live/index': { send: { page: number }; data: Live[] }
   /** A locked room is refused, with `locked` beside the reason. */
   'GET /corvex/live/play': { send: { id: string }; data: Room }
   /** Names the password of a room. */
   'POST /corvex.live/enter': { send: { id: number; password: string }; data: null }
-  'POST /corvex.live/joinGroup': { send: { liveid: Live['liveid'] }; data: null }
+  'POST /corvex.live/joinGroup': { send: { liveid: Live['liveid'] } & Tab; data: null }
   /** `rtmp` is the anchor. */
-  'GET /corvex/live/unload': { send: { group: Live['liveid']; type: 'play' | 'rtmp' }; data: null }
-  'GET /corvex/live/leaveGroup': { send: { group: Live['liveid']; type: '' }; data: null }
+  'GET /corvex/live/unload': { send: { group: Live['liveid']; type: 'play' | 'rtmp' } & Tab; data: null }
+  'GET /corvex/live/leaveGroup': { send: { group: Live['liveid']; type: '' } & Tab; data: null }
   'GET /corvex/live/send': { send: { message: string; group: Live['liveid'] }; data: null }
   'GET /corvex/live/like': { send: { id: string }; data: null }
   /** Asks the anchor to tell more about the goods at this place, from 1. */
@@ -98,7 +103,7 @@ export interface LiveApi {
   'GET /corvex/live/endLive': { send: { id: string }; data: Live & { goodsnum: number } }
   'GET /corvex.live/detail': { send: { liveid: string }; data: Foreshow }
   /** Pieces of the stream go to `pushurl`, an address or a path on the streams' server. */
-  'POST /corvex/live/startLive2': { send: Start; data: Live & { pushurl: string } }
+  'POST /corvex/live/startLive2': { send: Start & Tab; data: Live & { pushurl: string } }
   'GET /corvex/live/getIsLive': { send: Nothing; data: Stage[] }
   /** What the asker's shop sells. */
   'GET /corvex/live/goods': {

@@ -1,6 +1,7 @@
 import { onUnmounted, reactive, ref, shallowRef } from 'vue'
 import type { LiveFrame } from '@/api/frames'
 import type { Foreshow, Giver, Live, Stage, Start } from '@/api/live'
+import { joinGroup, leaveGroup, tab } from '@/components/live/group'
 import { isAbout } from '@/components/live/messages'
 import { back } from '@/corvex'
 import { ask, notify, toast, whileLoading } from '@/platform/feedback'
@@ -37,7 +38,7 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
   const pusher = usePusher(camera, { lost: mend, refused: () => void replaced() })
 
   async function begin(wish: Start, mine: number) {
-    const reply = await call('POST /corvex/live/startLive2', wish)
+    const reply = await call('POST /corvex/live/startLive2', { ...wish, tab })
     if (mine !== round || !ok(reply)) return false
     const { pushurl, ...begun } = reply.data
     room.value = begun
@@ -70,7 +71,7 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
   }
 
   async function announce(wish: Start) {
-    const reply = await whileLoading('直播启动中', call('POST /corvex/live/startLive2', wish))
+    const reply = await whileLoading('直播启动中', call('POST /corvex/live/startLive2', { ...wish, tab }))
     if (!ok(reply)) return false
     toast('发布预告成功')
     await wait(pause)
@@ -133,7 +134,7 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
   /** Opens the camera, and goes on with what had begun. */
   async function show() {
     const { liveid } = room.value ?? {}
-    await Promise.all([camera.open(), liveid && call('POST /corvex.live/joinGroup', { liveid })])
+    await Promise.all([camera.open(), liveid && joinGroup(liveid)])
     if (isShown && !stalled.value) await pusher.resume()
   }
   let isShown = false
@@ -147,8 +148,7 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
       rest()
       pusher.pause()
       camera.close()
-      if (room.value && state.value === 1)
-        void call('GET /corvex/live/leaveGroup', { group: room.value.liveid, type: '' })
+      if (room.value && state.value === 1) void leaveGroup(room.value.liveid, '')
     }
   })
 
@@ -174,8 +174,7 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
   onLeave(async () => (await ask('返回将会关闭直播，确认返回?')) && finish())
 
   onUnload(() => {
-    if (room.value && state.value === 1)
-      void call('GET /corvex/live/unload', { group: room.value.liveid, type: 'rtmp' })
+    if (room.value && state.value === 1) void leaveGroup(room.value.liveid, 'rtmp')
   })
   onUnmounted(() => {
     isOver = true

@@ -10,10 +10,8 @@ import { call, isLost, mapReply, ok } from '@/platform/request'
 import { user } from '@/store/user'
 import { useSwitch } from '@/ui/forms/switch'
 import { faultOf, type Fault } from '@/ui/lists/load'
+import { joinGroup, leaveGroup } from './group'
 import { isAbout } from './messages'
-
-/** Who turns back at once comes in only after they have gone out: the server might hear of it in another order. */
-let leaving: Promise<unknown> | undefined
 
 /**
  * A live room as its page shows it, and what viewers do there. They are in its group, and hear what happens, from each
@@ -51,15 +49,23 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
     }
     room.value = reply.data
     like.value = reply.data.like
-    await leaving
-    if (mine !== visit) return
     group = reply.data.liveid
-    void call('POST /corvex.live/joinGroup', { liveid: group })
+    void joinGroup(group).then(lookAgain)
+  }
+
+  /** It is announced, or about to begin. */
+  const isAhead = () => [0, 5].includes(room.value?.state ?? -1)
+
+  /** It may have begun while they couldn't hear it. */
+  async function lookAgain() {
+    if (!isAhead()) return
+    const reply = await call('GET /corvex.live/detail', { liveid: id })
+    if (group && isAhead() && reply.code === 1 && [1, 2].includes(reply.data.state)) void load()
   }
 
   function leave() {
     visit++
-    if (group && user.isLogin) leaving = call('GET /corvex/live/unload', { group, type: 'play' })
+    if (group) void leaveGroup(group, 'play')
     group = ''
   }
 
@@ -68,8 +74,9 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
 
   function hear(frame: LiveFrame) {
     onFrame(frame)
-    if (!room.value || ![1, 2].includes(state.value) || !isAbout(frame, room.value)) return
+    if (!room.value || !isAbout(frame, room.value)) return
     if (frame.message.type === 'end') return void replacePage(`/pages/page/end_live?id=${room.value.id}`)
+    if (isAhead()) return void (frame.message.type === 'publish' && load())
     if (frame.message.type === 'update' && state.value === 1)
       room.value.goods = frame.message.data as Room['goods']
     online.value = frame.online
@@ -77,7 +84,8 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
   }
   whileShown(() => listen('onLiveMessage', hear))
   // Whoever came while the network was away comes in now.
-  whileShown(() => listen('reached', () => void (user.isLogin && !group && load())))
+  whileShown(() => listen('reached', () => void (user.isLogin && (group ? lookAgain() : load()))))
+  whileShown(() => listen('greeted', lookAgain))
 
   const say = (message: string) =>
     call('GET /corvex/live/send', { message, group: room.value!.liveid }).then(reply => ok(reply))

@@ -1,0 +1,36 @@
+import type { Live } from '@/api/live'
+import { call } from '@/platform/request'
+import { randomId } from '@/platform/storage'
+import { user } from '@/store/user'
+
+type Group = Live['liveid']
+
+const key = 'corvex:tab'
+/**
+ * Somebody may have a room open in several tabs, and each comes and goes by itself. Its name outlives a reload. It is only
+ * kept for that moment: a tab that is made of this one takes along what is kept.
+ */
+export const tab = sessionStorage.getItem(key) ?? randomId()
+sessionStorage.removeItem(key)
+addEventListener('pagehide', () => sessionStorage.setItem(key, tab))
+
+const last = new Map<Group, Promise<unknown>>()
+
+/** Who turns back at once comes in only after they have gone out: the server might hear of it in another order. */
+function inTurn(group: Group, act: () => Promise<unknown>) {
+  const mine = Promise.resolve(last.get(group)).then(() => user.isLogin && act())
+  last.set(group, mine)
+  return mine
+}
+
+/** From now on the tab hears what happens in a room. */
+export const joinGroup = (liveid: Group) =>
+  inTurn(liveid, () => call('POST /corvex.live/joinGroup', { liveid, tab }))
+
+/** Viewers leave as `play`, anchors as `rtmp`, or as nothing while they look at something else. */
+export const leaveGroup = (group: Group, type: 'play' | 'rtmp' | '') =>
+  inTurn(group, () =>
+    type
+      ? call('GET /corvex/live/unload', { group, type, tab })
+      : call('GET /corvex/live/leaveGroup', { group, type, tab }),
+  )
