@@ -51,7 +51,11 @@ test('newcomers find answers, courses and tutorials, signed in or not', async ({
   await phone.sees('因为他知道，下次来还有红包。')
   await phone.page.goBack()
   await phone.sees('756人已学习')
+  await phone.page.route('**/*.mp4', route => route.abort())
   await phone.tap('三分钟认识 Dovena')
+  await phone.sees('视频暂时无法播放')
+  await phone.page.unroute('**/*.mp4')
+  await phone.seesNo('视频暂时无法播放')
   await expect(phone.top.locator('video')).toHaveJSProperty('paused', false)
 
   await phone.open('pages/user/xuexi/jiaocheng')

@@ -64,7 +64,9 @@ test('people follow and buy from a video, and it goes on where they left it', as
   await plays(phone, 'fruit')
   expect(await time(phone)).toBeGreaterThan(left)
 
-  await page.route('**/wear.mp4', route => route.abort())
+  const blocked = /(wear|home)\.mp4/
+  await page.route(blocked, route => route.abort())
+  const next = page.waitForEvent('requestfailed', request => request.url().endsWith('/home.mp4'))
   await phone.reload()
   await plays(phone, 'tea')
   await phone.draw(-300)
@@ -72,9 +74,14 @@ test('people follow and buy from a video, and it goes on where they left it', as
   await expect(button(phone, /关注/)).toHaveCount(0)
   await phone.draw(-300)
   await phone.sees('视频暂时无法播放')
-  await page.unroute('**/wear.mp4')
-  await phone.tap('重试')
+  const again = page.waitForRequest('**/wear.mp4')
+  await button(phone, '重试').tap()
+  await Promise.all([again, next])
+  await page.unroute(blocked)
   await plays(phone, 'wear')
+  // The next one got lost before anybody saw it.
+  await phone.draw(-300)
+  await plays(phone, 'home')
   // One step leaves the videos where nothing else was looked at before.
   await page.goBack()
   await expect(page.locator('.page[data-top] video')).toHaveCount(0)
