@@ -54,14 +54,17 @@ export const tap = (page, text) =>
  */
 export async function drag(page, from, { x = 0, y = 0 }, steps = 4) {
   const touch = await page.context().newCDPSession(page)
-  const send = (type, at) =>
+  const start = Date.now() / 1000
+  // The time is that of the finger: a busy page takes longer to hear of it.
+  const send = (type, at, frame) =>
     touch.send('Input.dispatchTouchEvent', {
       type,
       touchPoints: at === undefined ? [] : [{ x: from.x + x * at, y: from.y + y * at }],
+      timestamp: start + frame / 60,
     })
-  await send('touchStart', 0)
-  for (let step = 1; step <= steps; step++) await send('touchMove', step / steps)
-  await send('touchEnd')
+  await send('touchStart', 0, 0)
+  for (let step = 1; step <= steps; step++) await send('touchMove', step / steps, step)
+  await send('touchEnd', undefined, steps + 1)
   await touch.detach()
 }
 
