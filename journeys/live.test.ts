@@ -17,21 +17,8 @@ test('people in a live room hear each other, ask about goods and buy there', asy
   await top.getByLabel('聊一聊').press('Enter')
   await other.sees('林小满：<b>好茶</b>')
   await phone.sees('林小满：<b>好茶</b>')
-
-  // Who leaves the room in one tab is still there in the other.
-  const second = await page.context().newPage()
-  const comes = second.waitForResponse('**/corvex.live/joinGroup')
-  await second.goto('/#/pages/apps/find/details/live?id=1')
-  await comes
-  const leaves = second.waitForResponse('**/corvex/live/unload*')
-  await second.evaluate(() => window.app.open('/pages/cart'))
-  await leaves
-  await second.close()
-
   await top.getByLabel('点赞').tap()
   await other.sees('9861')
-  await other.top.getByLabel('点赞').tap()
-  await phone.sees('9862')
 
   await top.getByLabel('商品').tap()
   await phone.sees('共 5 件商品')

@@ -57,7 +57,8 @@ test('people follow and buy from a video, and it goes on where they left it', as
   await expect(phone.top.getByText('全部评论（7）')).toBeInViewport({ ratio: 1 })
   await page.goBack()
 
-  const left = await time(phone)
+  // Near its end it would begin again meanwhile.
+  const left = await video(phone).evaluate((video: HTMLVideoElement) => (video.currentTime = 1))
   await button(phone, '立即购买').first().tap()
   await phone.isAt('pages/product/goods')
   await page.goBack()
