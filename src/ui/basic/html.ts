@@ -12,7 +12,11 @@ const media: Record<string, (src: string) => Record<string, string>> = {
   IFRAME: src => ({ class: 'note-video-clip', sandbox: frameRights(src), allowfullscreen: '', src }),
 }
 
+/** Of the text that is being cleaned. */
+const films = new Set<Element>()
+
 purifier.addHook('afterSanitizeAttributes', element => {
+  if (element.tagName === 'VIDEO') films.add(element)
   const src = element.getAttribute('src')
   const attributes = src && media[element.tagName]?.(src)
   if (!attributes) return
@@ -23,8 +27,8 @@ purifier.addHook('afterSanitizeAttributes', element => {
 const fields = ['input', 'textarea', 'select', 'option', 'datalist', 'button']
 
 /** HTML from outside without anything that could act, fit for a phone. Only the operator's own may hold frames. */
-export const cleanHtml = (html: string, frames = false) =>
-  purifier.sanitize(html, {
+export function cleanHtml(html: string, frames = false) {
+  const clean = purifier.sanitize(html, {
     USE_PROFILES: { html: true },
     // A popover lies over everything, wherever it comes from.
     FORBID_ATTR: ['popover', 'popovertarget', 'popovertargetaction', 'autoplay'],
@@ -32,3 +36,8 @@ export const cleanHtml = (html: string, frames = false) =>
     FORBID_TAGS: ['style', 'form', ...fields, ...(frames ? [] : ['iframe'])],
     ADD_TAGS: ['iframe'],
   })
+  // Browsers never give back a document in which a video with controls stands.
+  for (const film of films) film.remove()
+  films.clear()
+  return clean
+}
