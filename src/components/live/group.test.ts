@@ -1,9 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 
-const sent: { path: string; tab: string; answer(): void }[] = []
+const sent: { path: string; answer(code?: number): void }[] = []
 vi.mock('@/platform/request', () => ({
-  call: (path: string, { tab }: { tab: string }) =>
-    new Promise<void>(answer => sent.push({ path: path.split('/').at(-1)!, tab, answer })),
+  call: (path: string) =>
+    new Promise(resolve =>
+      sent.push({ path: path.split('/').at(-1)!, answer: (code = 1) => resolve({ code }) }),
+    ),
+  isLost: ({ code }: { code: number }) => !code,
 }))
 vi.mock('@/store/user', () => ({ user: { isLogin: true } }))
 
@@ -26,6 +29,24 @@ test('who comes back is let in once the server knows that they had left', async 
   sent[0]!.answer()
   await settle()
   expect(sent).toHaveLength(3)
+})
+
+test('what the server hasn’t heard is told again, until there is something else to tell', async () => {
+  const { joinGroup, leaveGroup } = await start()
+  const next = async (code: number) => {
+    await settle()
+    sent.at(-1)!.answer(code)
+    await settle()
+    dispatchEvent(new Event('online'))
+  }
+  void joinGroup(1)
+  for (const code of [0, 0, 1]) await next(code)
+  void joinGroup(1)
+  await next(0)
+  void leaveGroup(1, 'play')
+  await next(1)
+  await next(1)
+  expect(sent.map(({ path }) => path)).toEqual([...Array<string>(5).fill('joinGroup'), 'unload'])
 })
 
 test('a tab keeps its name when it is loaded anew, and one that is made of it has another', async () => {

@@ -1,5 +1,6 @@
 import type { Live } from '@/api/live'
-import { call } from '@/platform/request'
+import { insist } from '@/platform/insist'
+import { call, isLost, type Reply } from '@/platform/request'
 import { randomId } from '@/platform/storage'
 import { user } from '@/store/user'
 
@@ -14,13 +15,26 @@ export const tab = sessionStorage.getItem(key) ?? randomId()
 sessionStorage.removeItem(key)
 addEventListener('pagehide', () => sessionStorage.setItem(key, tab))
 
+/** What was told last of each room, and the attempts to tell it. */
 const last = new Map<Group, Promise<unknown>>()
+const attempts = new Map<Group, ReturnType<typeof insist>>()
 
-/** Who turns back at once comes in only after they have gone out: the server might hear of it in another order. */
-function inTurn(group: Group, act: () => Promise<unknown>) {
-  const mine = Promise.resolve(last.get(group)).then(() => user.isLogin && act())
-  last.set(group, mine)
-  return mine
+/**
+ * Who turns back at once comes in only after they have gone out: the server might hear of it in another order. What gets
+ * lost is told again, until there is something else to tell.
+ */
+function inTurn(group: Group, act: () => Promise<Reply<unknown>>) {
+  attempts.get(group)?.end()
+  const attempt = insist(tell)
+  attempts.set(group, attempt)
+  function tell() {
+    const told = Promise.resolve(last.get(group)).then(async () =>
+      attempt.note(!user.isLogin || !isLost(await act())),
+    )
+    last.set(group, told)
+    return told
+  }
+  return tell()
 }
 
 /** From now on the tab hears what happens in a room. */
