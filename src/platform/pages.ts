@@ -237,8 +237,8 @@ function leaveLost(index: number) {
   const page = stack[index]!
   storage.remove('corvex:lost')
   renewPages(page => page.renews)
-  if (page.window.tab || page.renews) return index
-  return stack.findLastIndex(({ window }, at) => at < index && !window.login)
+  const last = page.window.tab || page.renews ? index : index - 1
+  return stack.findLastIndex(({ window }, at) => at <= last && !window.login)
 }
 
 async function revive(page: Page) {
