@@ -139,7 +139,7 @@ test('a profile takes what it knows, each as it has to be', () => {
   // Whoever has come with an account of another service has their picture from there.
   const avatar = (person.avatar = 'https://weixin.example/face.png')
   const wx_code = `https://a.cn/cdn${ownPicture}`
-  editProfile(world, person, { bio: '早睡早起', level_id: 9, wx_code, avatar } as never)
+  editProfile(person, { bio: '早睡早起', level_id: 9, wx_code, avatar } as never)
   expect(person).toMatchObject({ bio: '早睡早起', level_id: 2, wx_code: ownPicture, avatar })
   for (const wrong of [
     { nickname: '一'.repeat(13) },
@@ -147,7 +147,7 @@ test('a profile takes what it knows, each as it has to be', () => {
     { avatar: 'https://b.cn/x.png' },
     { avatar: ownPicture + '?'.repeat(4_000_000) },
   ])
-    expect(() => editProfile(world, person, wrong as never)).toThrow()
+    expect(() => editProfile(person, wrong as never)).toThrow()
 })
 
 test.each([
@@ -160,9 +160,9 @@ test.each([
 ])('who calls themselves %j is called %j', (name, kept) => {
   const usual = '用户1234'
   const person = Object.assign(personById(world, demo.friend)!, { nickname: usual })
-  const edit = () => editProfile(world, person, { nickname: name })
+  const edit = () => editProfile(person, { nickname: name })
   if (kept) edit()
-  else expect(edit).toThrow(expect.objectContaining({ msg: expect.stringContaining('用户名') }))
+  else expect(edit).toThrow(expect.objectContaining({ msg: expect.stringContaining('昵称') }))
   expect(person.nickname).toBe(kept ?? usual)
 })
 

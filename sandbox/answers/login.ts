@@ -32,7 +32,7 @@ function joinWith(
   service: Service,
   chosen: Partial<Person> = {},
 ) {
-  const nickname = nameFrom(world, nickName)
+  const nickname = nameFrom(nickName)
   return join(world, '', {
     ...(avatar && { avatar }),
     ...(nickname && { nickname }),
@@ -101,7 +101,7 @@ export const loginAnswers: Answers<LoginApi> = {
 
   'POST /corvex/user/perfect': ({ world, send }) => {
     const account = accountOf(world, send.token)
-    const nickname = readName(world, send.nickName)
+    const nickname = readName(send.nickName)
     if ([...nickname].length > 20) refuse('用户名最多20个字')
     useUp(world, send.token)
     const service = serviceOf(account.openid.split('-')[0]!)

@@ -10,7 +10,7 @@ import { userinfo } from '../world/people/userinfo'
 import type { Answers, Question } from '../question'
 
 function profile({ world, me, send, token }: Question<'POST /corvex/user/profile'>) {
-  editProfile(world, me(), send)
+  editProfile(me(), send)
   return userinfo(world, me(), token)
 }
 

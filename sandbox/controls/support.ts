@@ -2,6 +2,7 @@ import { deliver } from '../connections'
 import { refuse } from '../outcome'
 import { leaveNotice } from '../world/chat/notices'
 import { now } from '../world/clock'
+import { serviceName } from '../world/people/names'
 import { service } from '../world/people/people'
 import { deed } from './deed'
 
@@ -27,7 +28,7 @@ export const supportDeeds = {
     '客服结束服务',
     { user: 1, words: '本次服务已结束，感谢您的咨询' },
     (world, { user, words }) => {
-      const form = { id: service, name: '客服小Dov', avatar: '' }
+      const form = { id: service, name: serviceName, avatar: '' }
       const message = { type: 'end' as const, content: words }
       return deliver(world, user, {
         id: 0,

@@ -26,6 +26,6 @@ export function registerMember(world: World, form: Form, visitor?: Person) {
   if (person.level_id < giftLevel && !owner) world.levelGifts.push(person.id)
   const inviter = personByInviteCode(world, bind_cashier)
   if (inviter && canInvite(world, person.id, inviter.id)) acceptInviter(world, person.id, inviter.id)
-  editProfile(world, person, { gender: gender ? 1 : 0, birthday })
+  editProfile(person, { gender: gender ? 1 : 0, birthday })
   return person
 }

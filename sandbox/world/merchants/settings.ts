@@ -3,6 +3,7 @@ import type { StoredSetting, StoreSetting } from '../../../src/api/console'
 import { refuse } from '../../outcome'
 import { arePictures } from '../../uploads'
 import { wholeFen } from '../money/ledger'
+import { readName } from '../people/names'
 import { pathTo } from '../site/regions'
 import { shownGoods } from './storeGoods'
 import { type Store, storeDetail } from './stores'
@@ -26,8 +27,8 @@ export function settingOf(world: World, store: Store): StoredSetting {
 type Check = (value: unknown, store: Store) => unknown
 
 const text =
-  (name: string, most: number, least = 0): Check =>
-  value => {
+  (name: string, most: number, least = 0) =>
+  (value: unknown) => {
     const text = typeof value === 'string' ? value.trim() : ''
     return text.length >= least && text.length <= most ? text : refuse(`${name}不符合要求`)
   }
@@ -58,7 +59,7 @@ type Apart = 'rate' | `${'prov' | 'city' | 'area'}_${'id' | 'name'}`
 
 const checks: Record<Exclude<keyof StoreSetting, Apart>, Check> = {
   avatar: picture(({ avatar }) => [avatar]),
-  shopname: text('店铺名称', 30, 1),
+  shopname: value => readName(text('店铺名称', 30, 1)(value), '店铺名称'),
   business_time: text('营业时间', 30, 1),
   is_free_park: flag,
   is_wifi: flag,

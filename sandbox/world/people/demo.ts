@@ -3,6 +3,7 @@ import { regions } from '../../../src/static/regions'
 import { day, nextId, now } from '../clock'
 import { keepers } from '../merchants/directory/stores'
 import { blank, type OwnedAddress } from './addresses'
+import { serviceName } from './names'
 import { hashPassword } from './passwords'
 import { digest, newcomer, type Person, personById, service } from './people'
 import type { Relation } from './relations'
@@ -103,7 +104,7 @@ export function seedPeople(world: World): Person[] {
       level: 3,
       secrets,
     }),
-    person(service, '', 900, { nickname: '客服小Dov', avatar: face('headphone') }),
+    person(service, '', 900, { nickname: serviceName, avatar: face('headphone') }),
     ...others.map(([nickname, icon], index) =>
       person(11 + index, `139${String(11_000_000 + index * 731_117).slice(0, 8)}`, 15 + index * 9, {
         nickname,

@@ -135,7 +135,7 @@ const profile: { [Name in keyof Profile]: (value: unknown) => boolean } = {
   ad_impressions: oneOf('Y', 'N'),
 }
 
-export function editProfile(world: World, person: Person, facts: Partial<Profile>) {
+export function editProfile(person: Person, facts: Partial<Profile>) {
   const changes: Partial<Profile> = {}
   for (const [name, value] of Object.entries(facts) as [keyof Profile, unknown][]) {
     // What stays as it is may have come from another service.
@@ -146,7 +146,7 @@ export function editProfile(world: World, person: Person, facts: Partial<Profile
     Object.assign(changes, { [name]: fact })
   }
   const { nickname } = changes
-  Object.assign(person, changes, nickname !== undefined && { nickname: readName(world, nickname) })
+  Object.assign(person, changes, nickname !== undefined && { nickname: readName(nickname, '昵称') })
 }
 
 /** Who answers for the platform. */
