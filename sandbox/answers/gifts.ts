@@ -56,7 +56,8 @@ export const giftsAnswers: Answers<GiftsApi> = {
     }
   },
 
-  'GET /index/dataSoreList': ({ world }) => {
+  'GET /index/dataSoreList': ({ world, me }) => {
+    me()
     const all = dataRecords(world)
     const at = (...places: DataRecord['place'][]) =>
       sumOf(all.filter(({ place }) => places.includes(place))).toFixed(2)
