@@ -231,7 +231,7 @@ function tile(icon: string, title: string, line: string) {
 
 type Point = [icon: string, title: string, line: string]
 
-/** What a membership brings, point by point. */
+/** What a membership brings, or how to come by something, point by point. */
 const brochures: Record<string, { title: string; line: string; points: Point[] }> = {
   member: {
     title: '数商VIP 会员权益',
@@ -253,6 +253,16 @@ const brochures: Record<string, { title: string; line: string; points: Point[] }
       ['loudspeaker', '老顾客常回来', '红包和优惠，直接发到顾客手机上'],
       ['red-envelope', '2 倍 Dovena红包', '自己购物，也返得最多'],
       ['headphone', '一对一专属顾问', '装修店铺、上架商品，有人帮忙'],
+    ],
+  },
+  identity: {
+    title: '怎样获得 DovenaID',
+    line: '一分钟，消费就有补贴',
+    points: [
+      ['mobile-phone', '下载 DovenaKTZ', '应用商店里搜一搜就有'],
+      ['key', '用手机号登录', '第一次登录，账号就有了'],
+      ['identification-card', '打开“我的”', '昵称下面的数字，就是您的ID'],
+      ['check-mark-button', '回到这里填上ID', '验证并绑定，再付款'],
     ],
   },
 }

@@ -124,6 +124,6 @@ export const counterAnswers: Answers<CounterApi> = {
   },
   'POST /merch_pay/poster': ({ world, send }) => {
     storeOf(world, send.shop_id)
-    return '/demo/poster/newcomer.svg'
+    return '/demo/brochure/identity.svg'
   },
 }

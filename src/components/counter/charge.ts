@@ -119,8 +119,10 @@ export function useTill(options: CashierOptions, shop_id: string, bill: Bill, ga
         return showPaid(outcome)
       }
       if (outcome === counterTexts.overLimit && options.quota) return (await gates).askMore()
+      // The card with the field says so.
+      if (wrong) continue
       if (outcome) tell(outcome)
-      if (!wrong) return bill.renew()
+      return bill.renew()
     }
   }
 
