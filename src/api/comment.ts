@@ -31,7 +31,8 @@ export interface OwnComment extends Pick<
   Comment,
   'id' | 'createtime' | 'score' | 'content' | 'images' | 'goods_id'
 > {
-  order_goods: Pick<OrderGoods, 'image' | 'title' | 'price'>
+  /** Only with the shop is it known what was paid in coupons. */
+  order_goods: Pick<OrderGoods, 'image' | 'title' | 'price'> & { shop_id?: number }
   state_text: string
 }
 

@@ -80,7 +80,8 @@ export interface FeedbackRow extends Row {
   status_text: string
 }
 
-export type ReportedGoods = Pick<GoodsCard, 'id' | 'image' | 'title' | 'price'>
+export type ReportedGoods = Pick<GoodsCard, 'id' | 'image' | 'title' | 'price'> &
+  Partial<Pick<GoodsCard, 'shop_id'>>
 
 export interface ComplaintRow extends Row {
   type: number

@@ -57,7 +57,7 @@ export const ownComments = (world: World, user: number): OwnComment[] =>
     const { text } = Object.values(verdicts).find(verdict => score >= verdict.score) ?? verdicts[2]
     return {
       ...{ id, createtime, score, content, images, goods_id },
-      order_goods: { image, title, price },
+      order_goods: { image, title, price, shop_id: goods.shop_id },
       state_text: text,
     }
   })

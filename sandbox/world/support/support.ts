@@ -82,7 +82,9 @@ export function complain(world: World, user: number, report: Report, once: () =>
 
 function mention(world: World, id: number) {
   const goods = goodsById(world, id)
-  return goods && { id, image: goods.images[0]!, title: goods.title, price: cheapest(goods).price }
+  if (!goods) return
+  const { title, shop_id, images } = goods
+  return { id, image: images[0]!, title, price: cheapest(goods).price, shop_id }
 }
 
 export const complaintRow = (
