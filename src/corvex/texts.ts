@@ -1,3 +1,5 @@
+import { known } from './money'
+
 const two = (number: number) => String(number).padStart(2, '0')
 
 /** Unix seconds in a pattern of yyyy, mm, dd, hh, MM and ss, in the phone's time. */
@@ -60,7 +62,8 @@ export function untilText(moment: number, then = '', now = Math.floor(Date.now()
 }
 
 /** A count that fits a badge ("hundred") or a profile ("thousand"). */
-export function toFormat(count: number | string, scale: 'hundred' | 'thousand') {
+export function toFormat(count: number | string | undefined, scale: 'hundred' | 'thousand') {
+  if (count === undefined) return known(count) as string
   const number = Number(count)
   if (scale === 'hundred') return number < 100 ? String(number) : '99+'
   if (number < 1000) return String(number)

@@ -30,6 +30,7 @@ test('amounts are rounded as decimals, not as the numbers of a computer', () => 
 test.each([
   [toFormat(5, 'hundred'), '5'],
   [toFormat(100, 'hundred'), '99+'],
+  [toFormat(undefined, 'hundred'), '--'],
   [toFormat(999, 'thousand'), '999'],
   [toFormat(12_345, 'thousand'), '1.2万'],
   [conver(1_572_864), '1.5MB'],

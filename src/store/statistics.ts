@@ -31,9 +31,13 @@ function edit(target: object, payload: object = {}) {
   save()
 }
 
+/** How many there are altogether. A server may leave out counters that it has nothing for. */
+export const sumOfCounters = (...counters: (number | undefined)[]) =>
+  counters.reduce<number>((sum, count) => sum + (Number(count) || 0), 0)
+
 function save() {
   const { notice } = statistics
-  statistics.totalMess = notice.chat + notice.notice + notice.order
+  statistics.totalMess = sumOfCounters(notice.chat, notice.notice, notice.order)
   storage.set(key, statistics)
 }
 

@@ -93,6 +93,9 @@ test('counters take over only what they know, and the total follows', () => {
   expect(statistics).not.toHaveProperty('other')
   expect(statistics.order).not.toHaveProperty('unknown')
   expect(storage.get('corvex:statis')).toMatchObject({ totalMess: 3 })
+  // A server may leave out what it has nothing for.
+  setStatistics({ notice: { chat: 2 } } as never)
+  expect(statistics.totalMess).toBe(2)
 })
 
 test('switches that the app does not have are ignored', () => {
