@@ -10,8 +10,8 @@ import { useOnce } from './once'
 export interface SmsOptions {
   /** Who sends it, if not whoever does so for its event. */
   endpoint?: keyof SmsEndpoints
-  /** What is wrong with the number, if the page judges that itself. Otherwise the server does. */
-  objection?: (mobile: string) => string | false
+  /** What is wrong with the number, if the page judges that itself, or true once it has said so. Otherwise the server does. */
+  objection?: (mobile: string) => string | boolean
   /** A human check. Once it is passed, the server sends the code by itself. */
   check?: (request: SmsRequest) => Promise<boolean>
 }
@@ -67,7 +67,7 @@ export function useSmsCode(request: () => SmsRequest, options: SmsOptions = {}) 
   const [send, sending] = useOnce(async () => {
     const message = request()
     const wrong = objection?.(message.mobile)
-    if (wrong) return toast(wrong)
+    if (wrong) return wrong === true || toast(wrong)
     const reply = await call(endpoint ?? senderFor(message.event), message)
     // Whoever has left needn't show that they are human.
     if (reply.code === 4 && !isHere) return
