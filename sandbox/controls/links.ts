@@ -110,6 +110,14 @@ const variantLinks = {
   礼金卡专区: '/pages/gift/special',
   免费商城频道: '/pages/appshop/freeindex',
   点餐合伙人: '/pages/shareorder/index/index',
+  '关注公众号（旧版）': '/pages/gift/followgzh1',
+  '关于我们（旧版）': '/pages/user/setting/about',
+  '我要反馈（旧版）': '/pages/user/fuwu/fankui',
+  '绑定手机号（填好友ID）': '/pages/user/setting/referral',
+  电脑版消息提醒: '/pages/notice/message',
+  拼多多推广页: '/pages/webViews',
+  数据交易大厅: '/pages/dataDetail/detail',
+  公共测试: '/pages/z_test',
 }
 
 /** Pages that nothing in the app leads to. */
