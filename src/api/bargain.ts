@@ -34,7 +34,7 @@ export interface GainRecord {
 
 interface Records {
   send: Nothing
-  data: { records: GainRecord[] }
+  data: { records?: GainRecord[] }
 }
 
 interface Detail {
@@ -42,7 +42,7 @@ interface Detail {
   data: {
     shareOrder?: SharedPacket
     /** The asker has had a part of it. */ isGet?: boolean
-    records: GainRecord[]
+    records?: GainRecord[]
   }
 }
 

@@ -28,8 +28,8 @@ export interface DataSums {
 export interface DataReport {
   myTotal: string
   allTotal: string
-  myDataList: { createtime: string; type_texts: string; price: string }[]
-  allDataList: { invite_code: string; enteringDataScore: string; price: string; city: string }[]
+  myDataList?: { createtime: string; type_texts: string; price: string }[]
+  allDataList?: { invite_code: string; enteringDataScore: string; price: string; city: string }[]
 }
 
 /** What has come onto a gift card, or was paid with it. */

@@ -72,8 +72,8 @@ export interface Goods extends Omit<GoodsCard, 'shop'> {
   comment_list: { data: Comment[]; figure: number; tag: Record<string, number> }
   shop: Shop
   shop_recommend: Pick<GoodsCard, 'id' | 'image' | 'title' | 'price'>[]
-  brand: { name: string }
-  category_attribute: Record<string, string>
+  brand?: { name: string } | null
+  category_attribute?: Record<string, string> | null
   spu: Spec[]
   sku: Sku[]
 }

@@ -136,8 +136,9 @@ export async function getChats() {
   // What came in between may be missing in the answer.
   if (changes !== before) getChatsSoon()
   else {
-    chat.list = reply.data
-    setNotices({ chat: reply.data.reduce((sum, row) => sum + row.count, 0) })
+    // Who has never talked to anybody may get no list at all.
+    chat.list = reply.data ?? []
+    setNotices({ chat: chat.list.reduce((sum, row) => sum + row.count, 0) })
   }
 }
 

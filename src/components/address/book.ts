@@ -1,5 +1,6 @@
 import type { Address, AddressDraft } from '@/api/address'
 import { call, isLost, ok, type Reply } from '@/platform/request'
+import { rowsOf } from '@/ui/lists/paged'
 
 /** What a page offers that opens the address pages: they hand their results down to it. */
 export interface AddressHost {
@@ -14,9 +15,11 @@ export async function findAddress(id: number): Promise<Reply<Address>> {
   for (let page = 1; ; page++) {
     const reply = await call('GET /corvex/address/getaddress', { page })
     if (reply.code !== 1) return reply
-    const address = reply.data.data.find(address => address.id === id)
+    const rows = rowsOf(reply.data)
+    const address = rows.find(address => address.id === id)
     if (address) return { ...reply, data: address }
-    if (page >= reply.data.last_page) return { ...reply, code: 0, msg: '没有找到这个地址', data: null }
+    if (!rows.length || page >= reply.data.last_page)
+      return { ...reply, code: 0, msg: '没有找到这个地址', data: null }
   }
 }
 
@@ -29,7 +32,7 @@ async function findArrived(draft: AddressDraft) {
   if (book.code !== 1) return
   isUnsure = false
   const parts = ['name', 'mobile', 'city', 'district', 'address'] as const
-  return book.data.data.find(address => parts.every(part => address[part] === draft[part]))
+  return rowsOf(book.data).find(address => parts.every(part => address[part] === draft[part]))
 }
 
 /** The address as it stands in the book now; nothing when it was refused. */

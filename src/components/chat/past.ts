@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import type { ChatFrame } from '@/api/chat'
 import { call } from '@/platform/request'
 import type { Peer } from '@/store/chat'
+import { rowsOf } from '@/ui/lists/paged'
 import { isStored, newestNumber } from './history'
 import type { Lines } from './lines'
 
@@ -22,11 +23,12 @@ export function openPast(peer: Peer, lines: Lines, isMe: () => boolean, taken: (
     for (; ; page++) {
       const { code, data } = await call('POST /corvex/chat/history', { to_id: peer.user_id, page })
       if (code !== 1 || !isMe()) return false
-      records.push(...data.data)
-      const isLast = data.current_page >= data.last_page
+      const rows = rowsOf(data)
+      records.push(...rows)
+      const isLast = !rows.length || data.current_page >= data.last_page
       if (isLast) more.value = false
-      else pageSize = data.data.length
-      if (isLast || Math.min(...data.data.map(({ id }) => id)) <= known) break
+      else pageSize = rows.length
+      if (isLast || Math.min(...rows.map(({ id }) => id)) <= known) break
     }
     lines.take(records)
     isKnown = true

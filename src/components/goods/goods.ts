@@ -9,6 +9,7 @@ import { countBadge } from '@/store/statistics'
 import { user } from '@/store/user'
 import { makePicker, type Picker } from './picker'
 import { goodsQuestion } from './question'
+import { whole } from './whole'
 
 /** The retail price: of several SKUs the highest. */
 const marketPrice = ({ sku, underlined_price }: Pick<Goods, 'sku' | 'underlined_price'>) =>
@@ -16,7 +17,7 @@ const marketPrice = ({ sku, underlined_price }: Pick<Goods, 'sku' | 'underlined_
 
 /** Goods as their page shows them, and what a shopper can do there before buying. */
 export function useGoods(query: Partial<Record<string, string>>) {
-  const askGoods = () => call(...goodsQuestion(query))
+  const askGoods = () => mapReply(call(...goodsQuestion(query)), whole)
   const found = useLoad(askGoods)
   const goodsData = computed(() => found.data)
   const picker = shallowRef<Picker>()
@@ -25,7 +26,7 @@ export function useGoods(query: Partial<Record<string, string>>) {
 
   function take(goods: Goods) {
     follow.value = goods.follow
-    coupons.value = goods.coupon
+    coupons.value = goods.coupon ?? []
     if (picker.value) return
     picker.value = makePicker(goods, sku_id => call('GET /corvex/product/stock', { sku_id }))
     picker.value.selectDefaultSpec()

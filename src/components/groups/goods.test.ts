@@ -4,7 +4,11 @@ import { parseQuery } from '@/platform/url'
 import { user } from '@/store/user'
 
 const { call, msg, replacePage } = vi.hoisted(() => ({ call: vi.fn(), msg: vi.fn(), replacePage: vi.fn() }))
-vi.mock('@/platform/request', () => ({ call, ok: ({ code }: { code?: number }) => code === 1 }))
+vi.mock('@/platform/request', async original => ({
+  ...(await original<object>()),
+  call,
+  ok: ({ code }: { code?: number }) => code === 1,
+}))
 const shows: (() => unknown)[] = []
 vi.mock('@/platform/page', () => ({
   usePage: () => ({}),
@@ -81,8 +85,8 @@ test('whoever joins a team pays its price, and whoever buys alone joins none', a
 test('the button of a team that has filled up meanwhile doesn’t begin another one unasked', async () => {
   const state = await open()
   state.SubmitData('group', team)
-  await shows.at(-1)!()
-  expect([state.isChoice, state.team]).toEqual([undefined, undefined])
+  shows.at(-1)!()
+  await vi.waitFor(() => expect([state.isChoice, state.team]).toEqual([undefined, undefined]))
   expect(msg).toHaveBeenLastCalledWith(expect.stringContaining('该团已满员'), 3000)
 })
 

@@ -20,8 +20,8 @@ export function useSuggestions() {
     const text = latest
     const { code, data } = await call('GET /corvex/common/search', { search: text })
     if (code !== 1 || text !== latest) return
-    search.value = data
-    if (data.categoryList.length || data.searchList.length) isHistory.value = false
+    search.value = { categoryList: data?.categoryList ?? [], searchList: data?.searchList ?? [] }
+    if (Object.values(search.value).some(found => found.length)) isHistory.value = false
   }
 
   function typed(text: string) {

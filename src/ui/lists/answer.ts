@@ -30,6 +30,8 @@ export function useAnswer<K extends Endpoint, T>(
   read = (data: Data<K>) => data as T | undefined,
 ): Answer<T | undefined> {
   const key = answerKey(endpoint, send)
+  /** Where there is nothing to tell, some servers answer nothing at all. */
+  const nothing = (Array.isArray(first) ? [] : {}) as Data<K>
   const figure = shallowRef(remembered() ?? first)
 
   /** What an earlier build has kept may be of another shape. */
@@ -52,7 +54,7 @@ export function useAnswer<K extends Endpoint, T>(
     fault.value = reply.code === 1 ? undefined : faultOf(reply)
     // What one person was answered is nothing for the next.
     if (reply.code !== 1 || !isSame()) return false
-    const news = read(reply.data)
+    const news = read(reply.data ?? nothing)
     if (news === undefined) return false
     storage.set(key, reply.data)
     // What stays the same needn't be drawn again.

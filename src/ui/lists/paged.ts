@@ -129,9 +129,12 @@ export function usePagedList<T>(
   return list
 }
 
+/** The rows of a page, or of a list that comes whole; also where the answer holds nothing, as there are none. */
+export const rowsOf = <T>(answer: T[] | { data?: T[] } | null) => pageOf<T>(answer ?? []).data
+
 /** Rows that come all at once, as the only page of a list. */
 export function asPage<T>(answer: T[] | { data: T[] }): Paged<T> {
-  const { data } = pageOf<T>(answer)
+  const data = rowsOf(answer)
   return { data, total: data.length, current_page: 1, last_page: 1, per_page: data.length }
 }
 

@@ -1,0 +1,14 @@
+import type { Goods } from '@/api/product'
+
+/** Goods with all lists that a server may leave out where they are empty. */
+export const whole = <G extends Pick<Goods, 'shop' | 'images' | 'spu' | 'shop_recommend' | 'comment_list'>>(
+  goods: G & { sku: unknown[] },
+): G => ({
+  ...goods,
+  images: goods.images ?? [],
+  spu: goods.spu ?? [],
+  sku: goods.sku ?? [],
+  shop_recommend: goods.shop_recommend ?? [],
+  shop: { ...goods.shop, service_ids: goods.shop?.service_ids ?? [] },
+  comment_list: { ...goods.comment_list, tag: goods.comment_list?.tag ?? {} },
+})
