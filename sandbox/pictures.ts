@@ -259,7 +259,7 @@ const brochures: Record<string, { title: string; line: string; points: Point[] }
     title: '怎样获得 DovenaID',
     line: '一分钟，消费就有补贴',
     points: [
-      ['mobile-phone', '下载 DovenaKTZ', '应用商店里搜一搜就有'],
+      ['mobile-phone', '下载 DovenaKTZ', '在浏览器里打开官网，就能下载'],
       ['key', '用手机号登录', '第一次登录，账号就有了'],
       ['identification-card', '打开“我的”', '昵称下面的数字，就是您的ID'],
       ['check-mark-button', '回到这里填上ID', '验证并绑定，再付款'],
