@@ -128,6 +128,8 @@ test('a new face, cut from a photo', async ({ phone }) => {
     buffer: Buffer.from(photo),
   })
   await phone.page.getByLabel('裁剪图片').locator('img').waitFor()
+  // Nobody is as quick as this one: the list of choices has only just closed.
+  await phone.rest()
   const { mouse } = phone.page
   await mouse.move(200, 300)
   await mouse.down()
