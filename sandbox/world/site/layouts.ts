@@ -113,7 +113,7 @@ const layouts: Record<number, (world: World) => PageLayout> = {
       title('茶点配茶'),
       part('goods', cards(world, [601, 602, 603]), {
         params: { colthree: 1, colmargin: 10 },
-        style: { margin: '10px 0' },
+        style: plain,
       }),
       part('article', '<p><b>活动说明</b></p><p>活动商品付款后 48 小时内发出，数量有限，售完即止。</p>', {
         style: { ...rounded, padding: '14px' },
