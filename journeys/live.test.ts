@@ -4,11 +4,11 @@ test('people in a live room hear each other, ask about goods and buy there', asy
   const { top, page } = phone
   await other.signIn('13800000004')
   await other.open('pages/apps/find/details/live?id=1')
-  await other.sees('4人观看')
+  await other.sees('25人观看')
   await phone.open('pages/apps/find/details/live?id=1')
   await phone.logIn('13800000001')
-  await phone.sees('5人观看')
-  await other.sees('5人观看')
+  await phone.sees('26人观看')
+  await other.sees('26人观看')
   await expect
     .poll(() => page.evaluate(() => document.querySelector('video')?.currentTime))
     .toBeGreaterThan(0)
@@ -27,9 +27,9 @@ test('people in a live room hear each other, ask about goods and buy there', asy
   await top.getByLabel('商品').tap()
   await top.getByLabel(/^购买云南/).tap()
   await phone.isAt('pages/product/goods')
-  await other.sees('4人观看')
+  await other.sees('25人观看')
   await page.goBack()
-  await other.sees('5人观看')
+  await other.sees('26人观看')
   await phone.rest()
 
   await phone.control('endLive', { live: 1 })

@@ -147,7 +147,7 @@ test('a phone that comes back asks for its live room before it is connected, and
   await sandbox.deed('talkLive', { live: 1, user: 14, text: '在吗' })
   await expect
     .poll(() => heard)
-    .toContainEqual(expect.objectContaining({ online: 4, message: { type: 'msg', text: '在吗' } }))
+    .toContainEqual(expect.objectContaining({ online: 25, message: { type: 'msg', text: '在吗' } }))
   socket.terminate()
 })
 

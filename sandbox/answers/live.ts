@@ -9,6 +9,7 @@ import { offered, openGate, prepare, stageOf } from '../world/live/anchors'
 import { gifts } from '../world/live/gifts'
 import {
   admit,
+  audience,
   end,
   goodsOnShow,
   liveRecord,
@@ -21,7 +22,7 @@ import {
   roomRecord,
   shownLives,
 } from '../world/live/lives'
-import { audience, giveAloud, renewRoom, tellRoom } from '../world/live/talk'
+import { giveAloud, renewRoom, tellRoom } from '../world/live/talk'
 import { orderCoins, ranking } from '../world/live/tips'
 import { balance } from '../world/money/ledger'
 

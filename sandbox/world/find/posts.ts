@@ -4,6 +4,7 @@ import { day, nextId, now, timeText } from '../clock'
 import { cheapest, goodsById } from '../goods/goods'
 import { personById } from '../people/people'
 import { countComments } from './comments'
+import { audience } from '../live/lives'
 import { isFollowing } from './follows'
 import { countLikes, isLiked } from './likes'
 import { numberOf, shopOf } from './profiles'
@@ -85,7 +86,9 @@ const isNew = (world: World, shop: number) => (goods: World['goods'][number]) =>
 
 function liveOf(world: World, { room, views }: Post, like: number) {
   const found = world.lives.find(({ id }) => id === room)
-  return found ? { id: found.id, state: found.state, views, like } : null
+  if (!found) return null
+  const { id, state } = found
+  return { id, state, views: state === 1 ? audience(world, found).size : views, like }
 }
 
 /** The post as the app gets it. */

@@ -10,11 +10,14 @@ const hour = day / 24
 type Opening = Pick<Room, 'id' | 'shop_id' | 'state' | 'content' | 'clip' | 'goods'> &
   Partial<Room> & { /** When it began, in hours from now, and for how long. */ at: [number, number?] }
 
+/** Some of those who only buy and watch. */
+const people = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, place) => from + place)
+
 const rooms: Opening[] = [
   {
     ...{ id: 1, shop_id: 4, state: 1, clip: 'tea', at: [-1] },
     content: '现场开七年陈的老茶饼，边喝边聊，红包不断',
-    ...{ goods: [401, 402, 403, 404, 405], guests: [14, 19, 22], views: 2381, likes: 9860 },
+    ...{ goods: [401, 402, 403, 404, 405], guests: people(11, 34), views: 2381, likes: 9860 },
   },
   {
     ...{ id: 2, shop_id: 7, state: 2, clip: 'wear', at: [-36, 1] },
@@ -34,12 +37,12 @@ const rooms: Opening[] = [
   {
     ...{ id: 6, shop_id: 6, state: 1, clip: 'snacks', at: [-0.4] },
     content: '刚出锅的糖炒栗子，闻得到的香',
-    ...{ goods: [601, 602, 605], guests: [15, 27], views: 860, likes: 1204 },
+    ...{ goods: [601, 602, 605], guests: people(15, 27), views: 860, likes: 1204 },
   },
   {
     ...{ id: 9, shop_id: 9, state: 1, clip: 'beauty', at: [-2] },
     content: '换季不泛红：敏感肌的三步护肤',
-    ...{ goods: [901, 902, 903, 905], guests: [11, 13, 31], views: 12_800, likes: 20_500 },
+    ...{ goods: [901, 902, 903, 905], guests: people(11, 31), views: 12_800, likes: 20_500 },
   },
   {
     ...{ id: 11, shop_id: 11, state: 1, clip: 'toys', at: [-0.2], password: '2468' },

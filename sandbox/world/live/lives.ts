@@ -1,5 +1,6 @@
 import type { World } from '..'
 import type * as api from '../../../src/api/live'
+import { membersOf } from '../../connections'
 import { refuse } from '../../outcome'
 import { isFollowing } from '../find/follows'
 import { cheapest, type Goods, goodsById } from '../goods/goods'
@@ -94,9 +95,17 @@ export function end(world: World, room: Room) {
   Object.assign(room, { state: 2, ended: now(world) })
 }
 
-/** The room in a list, with no way in for who hasn't named its password. */
+/** Who watches: the phones that are there, and people of the demo world. The anchor is none of them. */
+export function audience(world: World, room: Room) {
+  const people = new Set([...membersOf(world, room.liveid), ...room.guests])
+  people.delete(ownerOf(world, room))
+  return people
+}
+
+/** The room in a list, with no way in for who hasn't named its password. What is over tells how many have seen it. */
 export function liveRecord(world: World, room: Room, visitor?: number): api.Live {
-  const { id, liveid, key, state, content, image, likes: like, views } = room
+  const { id, liveid, key, state, content, image, likes: like } = room
+  const views = state === 1 ? audience(world, room).size : room.views
   const { avatar, shopname } = shopById(world, room.shop_id)!
   const open = isAdmitted(world, room, visitor)
   const address = (name: string) => `/${liveid}-${key}/${name}.m3u8`

@@ -1,16 +1,9 @@
 import type { World } from '..'
 import type { LiveFrame } from '../../../src/api/frames'
-import { deliver, membersOf } from '../../connections'
+import { deliver } from '../../connections'
 import { personById } from '../people/people'
-import { ownerOf, type Room, roomGoods } from './lives'
+import { audience, type Room, roomGoods } from './lives'
 import { give } from './tips'
-
-/** Who watches: the phones that are there, and people of the demo world. The anchor is none of them. */
-export function audience(world: World, room: Room) {
-  const people = new Set([...membersOf(world, room.liveid), ...room.guests])
-  people.delete(ownerOf(world, room))
-  return people
-}
 
 /** Tells everybody in a room what somebody has done there. */
 export function tellRoom(
