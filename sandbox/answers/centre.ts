@@ -13,7 +13,7 @@ import { type Tip, tipsFor, worthOf } from '../world/live/tips'
 import { ownStore } from '../world/merchants/merchants'
 import { sumOf } from '../world/money/sums'
 import { alliesOf } from '../world/partners/allies'
-import { channelOf, partnerIncomes, purchaseOf } from '../world/partners/incomes'
+import { partnerIncomes, purchaseOf, wayOfSelling } from '../world/partners/incomes'
 import { partnersOf } from '../world/partners/partners'
 import { personById } from '../world/people/people'
 import { isWithin } from '../world/period'
@@ -58,7 +58,7 @@ function channelIncomes({ world, me, myShop }: Asked, channel: number) {
       .map(tip => ({ ...tip, amount: worthOf(tip), row: tipRow(world, tip) }))
       .reverse()
   return partnerIncomes(world, me().id)
-    .filter(income => channelOf(world, income) === channel)
+    .filter(income => wayOfSelling(world, income) === channel)
     .map(income => ({
       ...{ createtime: income.createtime, amount: income.amount, user: purchaseOf(world, income).user },
       row: partnerIncomeRow(world, income),

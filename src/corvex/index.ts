@@ -9,7 +9,7 @@ export { back }
 export * from './links'
 export * from './money'
 export * from './pictures'
-export * from './texts'
+export * from './formats'
 
 /**
  * The page right below, with what it exposes. Ask for it before going back. After a reload a page below may still be

@@ -5,7 +5,7 @@ import { money, toCents } from './money'
 import { bcadd, bcdiv, bcmul, bcsub, getRedPercent, multiplyAndTrimDecimals } from './sums'
 import { ownPicture } from './ownPicture'
 import { oss } from './pictures'
-import { conver, timeFormat, toFormat } from './texts'
+import { conver, timeFormat, toFormat } from './formats'
 
 test.each([
   [bcadd('0.1', 0.2), '0.3'],

@@ -8,8 +8,8 @@ export const channels: Record<number, Account> = { 1: 'wechat', 2: 'alipay', 3: 
 export const channelNumber = (account: Account) =>
   Number(Object.keys(channels).find(number => channels[Number(number)] === account) ?? 3)
 
-/** Where a person wants it, or the account that there is; vouchers for those who have none. */
-export const channelOf = ({ thirds, use_account }: Person): Account =>
+/** Where a person wants what they earn, or the account that there is; vouchers for those who have none. */
+export const wantedAccount = ({ thirds, use_account }: Person): Account =>
   thirds.alipay && (use_account === 'alipay' || !thirds.weixin)
     ? 'alipay'
     : thirds.weixin

@@ -5,7 +5,7 @@ import { tell } from '../chat/notices'
 import { midnight } from '../clock'
 import { personById } from '../people/people'
 import { hasSeen, see } from '../seen'
-import { channelOf } from './channels'
+import { wantedAccount } from './channels'
 import { balance, book, entries, type Entry, transfer } from './ledger'
 import { sumOf } from './sums'
 
@@ -65,7 +65,7 @@ export function paySubsidies(world: World) {
   if (world.subsidised >= today) return
   world.subsidised = today
   for (const person of world.people) {
-    const to = channelOf(person)
+    const to = wantedAccount(person)
     if (to === 'green_point' || !person.pay_switch) continue
     const known = entries(world, person.id, 'subsidy_score_money')
     const due = sumOf(known.filter(({ createtime }) => createtime < today))
@@ -88,7 +88,7 @@ export function subsidyChannel(world: World, { user, createtime }: Entry) {
       entry.createtime >= createtime,
   )
   const person = personById(world, user)!
-  const next = channelOf(person)
+  const next = wantedAccount(person)
   return payout?.account ?? (next !== 'green_point' && person.pay_switch ? next : undefined)
 }
 

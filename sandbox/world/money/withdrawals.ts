@@ -5,7 +5,7 @@ import { refuse } from '../../outcome'
 import { tell } from '../chat/notices'
 import { nextId, now } from '../clock'
 import type { Person } from '../people/people'
-import { channelOf } from './channels'
+import { wantedAccount } from './channels'
 import { type Account, balance, transfer, wholeFen } from './ledger'
 
 /** Money on its way to an account outside. The platform looks at each before it goes. */
@@ -40,7 +40,7 @@ function payoutAccount(person: Person): PayoutAccount | null {
     alipay: { id, bankCode: 'ALIPAY', bankName: '支付宝', cardCode: thirds.alipay?.account ?? mobile },
     wechat: { bankCode: 'WECHAT', bankName: '微信', cardCode: '' },
   }
-  return accounts[channelOf(person)] ?? null
+  return accounts[wantedAccount(person)] ?? null
 }
 
 /** What can be withdrawn, and how. */

@@ -3,7 +3,7 @@ import type { ClaimTab } from '../../../src/api/packets'
 import { refuse } from '../../outcome'
 import { dateText, day, now } from '../clock'
 import { merchantOf } from '../merchants/merchants'
-import { channelOf } from '../money/channels'
+import { wantedAccount } from '../money/channels'
 import { book } from '../money/ledger'
 import type { Person } from '../people/people'
 
@@ -20,7 +20,7 @@ export function claim(world: World, person: Person, packet: ClaimTab) {
     known ??
     book(world, {
       user: person.id,
-      account: channelOf(person),
+      account: wantedAccount(person),
       amount: amountOf(person, packet, now(world)),
       kind: 'daily',
       title: titles[packet],

@@ -58,7 +58,7 @@ export function purchaseOf(world: World, { ref }: PartnerIncome) {
  * Which way of selling has brought it, by the number that the app knows it by: the counters of stores, recharges and what
  * else isn't of the mall, the mall, or a live room.
  */
-export function channelOf(world: World, { ref }: PartnerIncome) {
+export function wayOfSelling(world: World, { ref }: PartnerIncome) {
   const order = orderByNumber(world, ref)
   if (!order) return 1
   if (order.type === 'goods') return order.about.liveid ? 4 : 3

@@ -4,7 +4,7 @@ import type { Campaign } from '../../../src/api/bargain'
 import { refuse } from '../../outcome'
 import { merchantOf } from '../merchants/merchants'
 import { storeById } from '../merchants/stores'
-import { channelOf } from '../money/channels'
+import { wantedAccount } from '../money/channels'
 import type { Entry } from '../money/ledger'
 import { payOut } from '../money/payouts'
 import { type Person, personById } from '../people/people'
@@ -43,7 +43,7 @@ export const gainTitles = { friend: '好友分享红包', owner: '好友抢红�
 
 /** Yuan stay yuan: who has no account outside has them in the wallet. */
 function accountFor(person: Person) {
-  const account = channelOf(person)
+  const account = wantedAccount(person)
   return account === 'wechat' || account === 'alipay' ? account : 'money'
 }
 

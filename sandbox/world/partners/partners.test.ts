@@ -9,7 +9,7 @@ import { askPayment, receive, refund, refundRow } from '../orders/payments'
 import { demo } from '../people/demo'
 import { acceptInviter, inviterOf } from '../people/relations'
 import { catchUp } from '../routines'
-import { channelOf, partnerIncomes } from './incomes'
+import { partnerIncomes, wayOfSelling } from './incomes'
 
 let world: World
 beforeEach(() => {
@@ -121,7 +121,7 @@ test('an income tells by which way of selling it came', () => {
     passTime(world, 60)
     spend()
     catchUp(world)
-    return channelOf(world, partnerIncomes(world, demo.member)[0]!)
+    return wayOfSelling(world, partnerIncomes(world, demo.member)[0]!)
   })
   expect(ways).toEqual([1, 2, 3, 4])
 })

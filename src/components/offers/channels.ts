@@ -31,4 +31,4 @@ const channels: Record<string, string> = {
 }
 
 /** The channel that brings the orders of a tile: 36 for those that have none of their own. */
-export const channelOf = (name: string) => (Object.hasOwn(channels, name) ? channels[name]! : '36')
+export const channelOfTile = (name: string) => (Object.hasOwn(channels, name) ? channels[name]! : '36')

@@ -3,7 +3,7 @@ import { channels } from './channels'
 
 export const iconOf = ({ pay_type }: Claim) => (channels[pay_type] ?? channels[1]!).icon
 
-export const channelOf = ({ pay_type }: Claim) => (channels[pay_type] ?? channels[3]!).name
+export const claimedTo = ({ pay_type }: Claim) => (channels[pay_type] ?? channels[3]!).name
 
 export const titles: Record<ClaimTab, string> = { user: '消费红包领取', shop: '商户红包领取' }
 

@@ -23,7 +23,7 @@ const kinds: Record<number, { title?: string; copy?: string; icon: string }> = {
   36: { copy: '', icon: 'i-fluent-emoji-flat-glowing-star' },
 }
 
-export const channelOf = (pay_type: number) => channels[pay_type]?.account ?? ''
+export const paidInto = (pay_type: number) => channels[pay_type]?.account ?? ''
 
 const byChannel = [15, 16]
 

@@ -1,4 +1,4 @@
-import { timeFormat } from '@/corvex/texts'
+import { timeFormat } from '@/corvex/formats'
 
 export const partsOf = (date: string) => date.split('-').map(part => part.padStart(2, '0'))
 

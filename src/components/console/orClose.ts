@@ -4,7 +4,7 @@ import { useOnTop } from '@/platform/page'
 import type { Reply } from '@/platform/request'
 
 /** For pages that are nothing without an answer: says why it was refused, and closes the page. */
-export function useRefused() {
+export function useOrClose() {
   const onTop = useOnTop()
   return async <T>(asked: Promise<Reply<T>>) => {
     const reply = await asked
