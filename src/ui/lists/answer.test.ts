@@ -39,3 +39,10 @@ test('what was kept in another shape counts as nothing', () => {
     expect(names[0].value).toBe('')
   }
 })
+
+test('a list that has nothing to tell may be no list at all', async () => {
+  call.mockResolvedValue(answer(null))
+  const [names, ask] = useAnswer('GET /shop/newShop', {}, ['旧店'], rows => rows.map(row => row.shopname))
+  expect(await ask()).toBe(true)
+  expect(names.value).toEqual([])
+})
