@@ -18,9 +18,3 @@ export function neededByLinks(id: string, graph: Graph) {
   }
   return needed.has(id) ? 'needed' : null
 }
-
-/**
- * Nearly all functions that come before the first page stands are called at once. Told so by the first line, browsers
- * prepare them as the code comes in, while the network is still busy. Otherwise they begin when each is called.
- */
-export const preparedAtOnce = '//# allFunctionsCalledOnLoad\n'

@@ -3,7 +3,7 @@ import { createGenerator } from 'unocss'
 import { build, type Plugin, type ResolvedConfig, type Rolldown } from 'vite'
 import { pages, type Route } from '../src/pages.ts'
 import looks, { inRem } from '../uno.config.ts'
-import { isQuick, preparedAtOnce } from './chunks.ts'
+import { isQuick } from './chunks.ts'
 
 type Bundle = Rolldown.OutputBundle
 type Chunk = Rolldown.OutputChunk
@@ -178,12 +178,17 @@ export const firstLoad: Plugin = {
   },
 }
 
+/**
+ * Nearly all functions that come before the first page stands are called at once. Told so by the first line of their
+ * file, browsers prepare them while that still comes in, beside the main thread. Otherwise they begin when each is called.
+ */
 export const preparedEarly: Plugin = {
   name: 'prepared-early',
   generateBundle: {
     order: 'post',
     handler(_, bundle) {
-      for (const chunk of earlyChunks(chunksOf(bundle))) chunk.code = preparedAtOnce + chunk.code
+      for (const chunk of earlyChunks(chunksOf(bundle)))
+        chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`
     },
   },
 }

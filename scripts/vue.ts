@@ -1,5 +1,4 @@
 import type { Plugin } from 'vite'
-import { preparedAtOnce } from './chunks.ts'
 
 /** Vue as a script that anything can run, and the file that holds it. */
 let code = ''
@@ -74,7 +73,7 @@ export const vueAhead: Plugin = {
       .replace(
         '</body>',
         end =>
-          `<script type="text/plain" id="vue">${preparedAtOnce}${code}</script>
+          `<script type="text/plain" id="vue">${code}</script>
           <script>vue.isKept || window.requestIdleCallback?.(vue)</script>${end}`,
       ),
 }
