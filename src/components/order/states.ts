@@ -1,6 +1,6 @@
 import type { Order, OrderGoods, OrderPay, OrderState } from '@/api/order'
 import { freeShop } from '@/api/shop'
-import { untilText } from '@/corvex'
+import { untilText } from '@/corvex/times'
 import { bcadd, bcmul } from '@/corvex/sums'
 import { isConfirming } from '@/platform/charge'
 import { kindOf, type OrderKind } from './kind'

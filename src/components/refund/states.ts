@@ -1,5 +1,5 @@
 import type { Refund, RefundState } from '@/api/refund'
-import { untilText } from '@/corvex'
+import { untilText } from '@/corvex/times'
 
 interface Texts {
   text: string
