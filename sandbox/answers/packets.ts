@@ -12,6 +12,7 @@ import { subsidyChannel } from '../world/money/payouts'
 import { claim, claims } from '../world/packets/daily'
 import { type Income, incomes, isDouble, releases } from '../world/packets/incomes'
 import { openPacket } from '../world/packets/links'
+import { orderSum } from '../world/orders/orders'
 import { findDocument } from '../world/site/documents'
 import { sumOf } from '../world/money/sums'
 import { isWithin } from '../world/period'
@@ -117,7 +118,7 @@ export const packetsAnswers: Answers<PacketsApi> = {
           ordersn: ref,
           money: Big(amount).toFixed(2),
           order_money: order
-            ? Big(order.pay.order_price).plus(order.pay.freight_price).toFixed(2)
+            ? orderSum(order).toFixed(2)
             : (saleByNumber(world, ref)?.price ?? Big(amount).abs().toFixed(2)),
           type_text: kind === 'expired' ? '积分过期' : order ? '商城消费' : '到店消费',
           createtime: timeText(createtime),

@@ -10,7 +10,7 @@ import { claimCoupon, type Coupon, ownCoupons } from '../coupons/coupons'
 import { skuById } from '../goods/goods'
 import { balance, book } from '../money/ledger'
 import { sumOf } from '../money/sums'
-import { earned, move, type Order, place, type Row } from './orders'
+import { earned, move, type Order, orderSum, place, type Row } from './orders'
 import { askPayment, receive, refund, settleCovered } from './payments'
 import { demo } from '../people/demo'
 import { agree, apply } from '../refunds/refunds'
@@ -193,6 +193,7 @@ test('vouchers pay what a coupon leaves, and only money earns', () => {
   const [order] = buy([towel, soap], { is_use_red: 1 })
   expect(order!.pay).toMatchObject({ discount_price: '10.00', redpacket_price: '125.60', price: '0.00' })
   expect(sumOf(order!.rows, row => row.redpacket_price).toFixed(2)).toBe('125.60')
+  expect(orderSum(order!).toFixed(2)).toBe('125.60')
   settleCovered(world, order!)
   refund(world, order!)
   expect(balance(world, me, 'green_point')).toBe(before)

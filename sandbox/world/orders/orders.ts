@@ -165,6 +165,12 @@ export const postal = ({ name, mobile, province, city, district, address, addres
   address_name,
 })
 
+/** What was to pay for it, in whatever way. The discount of a group buy is what vouchers and red packets have paid. */
+export const orderSum = ({ type, pay }: Order) =>
+  Big(pay.order_price)
+    .plus(pay.freight_price)
+    .minus(type === 'groups' ? 0 : pay.discount_price)
+
 /** An order of this person, of this kind if one is named. Others' orders don't exist for them. */
 export const orderOf = (world: World, user: number, id: number | string, type?: OrderType) =>
   world.orders.find(
