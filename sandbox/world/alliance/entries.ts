@@ -7,6 +7,7 @@ import { tell } from '../chat/notices'
 import { now } from '../clock'
 import { shopOf } from '../find/profiles'
 import { useCode } from '../people/codes'
+import { readName } from '../people/names'
 import type { Person } from '../people/people'
 import { openShop } from './shops'
 
@@ -57,9 +58,10 @@ export function apply(world: World, { id }: Person, { captcha, ...paper }: Appli
   if (status === 2) refuse('您的申请正在审核中，请耐心等待')
   const [, , lack] = checks.find(([name, isFine]) => !isFine({ ...paper, captcha }[name])) ?? []
   if (lack) refuse(lack)
+  const shopname = readName(paper.shopname, '商城名称')
   useCode(world, 'mobilelogin', paper.mobile, captcha)
   dropEntry(world, id)
-  world.entries.push({ user: id, status: 2, msg: '', paper, createtime: now(world) })
+  world.entries.push({ user: id, status: 2, msg: '', paper: { ...paper, shopname }, createtime: now(world) })
 }
 
 /** Whoever registers after a refusal begins anew. What is being looked at goes its way. */

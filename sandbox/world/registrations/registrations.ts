@@ -4,6 +4,7 @@ import { refuse } from '../../outcome'
 import { dropEntry } from '../alliance/entries'
 import { tell } from '../chat/notices'
 import { nextId, now } from '../clock'
+import { readName } from '../people/names'
 import { inviteCode, type Person, personByInviteCode } from '../people/people'
 
 /** Somebody wants to sell here, or does. Each person has one, which is corrected where it was refused. */
@@ -65,6 +66,7 @@ export function register(world: World, me: Person, kind: Registration['kind'], s
     if (!isCorrectable(known)) refuse(known.audit_status === 'Y' ? '您已入驻成功' : '资料暂时不能修改')
   } else if (known && !isOwner) refuse('这位商家已经提交过入驻资料')
   const { is_agent, reg_id, ...paper } = sent
+  if (paper.short_name) paper.short_name = readName(paper.short_name, '商户简称')
   const filing = {
     ...{ kind, paper: plain(paper), shop_type: Number(paper.shop_type) === 2 ? (2 as const) : (1 as const) },
     ...{ audit_status: 'A' as const, is_edit: 0 as const, audit_desc: '' },
