@@ -4,6 +4,7 @@ import { parseList } from '../../../src/platform/url'
 import { escapeHtml } from '../../../src/ui/forms/paragraphs'
 import { number } from '../../question'
 import { arePictures, isStored } from '../../uploads'
+import { dropEntry } from '../alliance/entries'
 import { newPassword, openShop } from '../alliance/shops'
 import { tell } from '../chat/notices'
 import { nextId, now } from '../clock'
@@ -74,6 +75,7 @@ function openStore(world: World, owner: number, paper: Papers) {
 export function approve(world: World, registration: Registration) {
   const { user, kind, shop_type, paper } = registration
   Object.assign(registration, { audit_status: 'Y', audit_desc: '', is_edit: 0 })
+  dropEntry(world, user)
   if (shop_type === 1) return openStore(world, user, paper)
   const mobile = paper.contact_mobile_no || personById(world, user)!.mobile
   return openShop(

@@ -82,7 +82,10 @@ test.each<[string, (filed: Registration) => unknown]>([
   const [agent, owner] = [person(demo.member), person(demo.newcomer)]
   const mandate = { is_agent: '1', user_id: inviteCode(owner.id) }
   const sent = { ...paper, is_agent: '1', id_number: mandate.user_id }
+  const answered = { user: owner.id, status: 6 } as World['entries'][number]
+  world.entries.push(answered)
   const filed = register(world, agent, 'company', sent)
+  expect(world.entries).toContain(answered)
   judge(filed)
   expect(Boolean(registrationFor(world, owner, {}))).toBe(state === 'to be corrected')
 

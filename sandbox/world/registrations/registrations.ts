@@ -72,7 +72,7 @@ export function register(world: World, me: Person, kind: Registration['kind'], s
     ...{ audit_status: 'A' as const, is_edit: 0 as const, audit_desc: '' },
     agent: byAgent ? me.id : undefined,
   }
-  dropEntry(world, owner.id)
+  if (isOwner) dropEntry(world, owner.id)
   if (known) return Object.assign(known, filing)
   const registration: Registration = {
     ...{ id: nextId(world), user: owner.id, createtime: now(world) },
