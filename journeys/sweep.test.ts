@@ -26,6 +26,8 @@ for (const state of ['signed in', 'signed out', 'while every request fails']) {
       // On the smallest phone, with text as large as its owner may want it.
       const isTight = state === 'signed in'
       if (isTight) {
+        // Not every server names what is empty.
+        await phone.control('leaveOut')
         await phone.page.setViewportSize({ width: 320, height: 568 })
         await phone.page.addInitScript(() =>
           addEventListener('DOMContentLoaded', () =>

@@ -7,7 +7,7 @@ import { jsonOf, reply } from './http'
 import { Outcome, refuse } from './outcome'
 import type { Question } from './question'
 import { answering } from './storage'
-import { nextOverride, switchesOf } from './switches'
+import { filled, nextOverride, switchesOf } from './switches'
 import {
   paperPath,
   storePicturePath,
@@ -45,7 +45,7 @@ export async function settle(
 ) {
   const url = new URL(request.url ?? '', 'http://sandbox')
   const path = url.pathname.replace(/^\/[^/]*/, '')
-  const { failing } = switchesOf(world)
+  const { failing, leavesOut } = switchesOf(world)
   if (failing === 'drop') return void request.destroy()
   if (failing === 'error') return reply(response, 500, { code: 0, msg: '服务器开小差了', data: null })
   const override = nextOverride(world, path)
@@ -54,7 +54,7 @@ export async function settle(
     override && (override.status ?? override.code) !== null
       ? new Outcome(override.code ?? 0, override.msg, null, override.status ?? 200)
       : await answer(path, url).catch(explain)
-  reply(response, status, { code, msg, data, ...more })
+  reply(response, status, { code, msg, data: leavesOut ? (filled(data) ?? null) : data, ...more })
 }
 
 function explain(error: unknown) {

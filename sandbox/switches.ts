@@ -17,6 +17,8 @@ export interface Override {
 export interface Switches {
   overrides: Override[]
   failing: 'no' | 'error' | 'drop'
+  /** Answers leave out all that is empty, as some servers do. */
+  leavesOut: boolean
   /** Seconds until the server hears of a payment. */
   noticeDelay: number
   /** Pinduoduo wants people to agree first. */
@@ -26,6 +28,7 @@ export interface Switches {
 export const switchesOf = beside((): Switches => ({
   overrides: [],
   failing: 'no',
+  leavesOut: false,
   noticeDelay: 0,
   asksConsent: false,
 }))
@@ -35,4 +38,15 @@ export function nextOverride(world: World, path: string) {
   const found = overrides.find(override => override.path === '*' || override.path === path)
   if (found && --found.times <= 0) overrides.splice(overrides.indexOf(found), 1)
   return found
+}
+
+/** What is left of an answer without all that is empty: nothing, where there was no more to it. */
+export function filled(value: unknown): unknown {
+  if (Array.isArray(value)) return value.length ? value.map(item => filled(item) ?? item) : undefined
+  if (typeof value !== 'object' || value === null) return value || undefined
+  const parts = Object.entries(value).flatMap(([name, part]) => {
+    const rest = filled(part)
+    return rest === undefined ? [] : [[name, rest]]
+  })
+  return parts.length ? Object.fromEntries(parts) : undefined
 }

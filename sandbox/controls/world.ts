@@ -19,6 +19,9 @@ export const worldDeeds = {
   failAll: deed('所有请求都失败（drop 表示断网）', { on: true, drop: false }, (world, { on, drop }) => {
     switchesOf(world).failing = on ? (drop ? 'drop' : 'error') : 'no'
   }),
+  leaveOut: deed('答复里省略所有空值（on：是否省略）', { on: true }, (world, { on }) => {
+    switchesOf(world).leavesOut = on
+  }),
   sendFrame: deed(
     '网关消息（不填用户则发给所有人）',
     { user: null as number | null, frame: { type: 'notice' } as Frame },
@@ -26,6 +29,6 @@ export const worldDeeds = {
   ),
   reset: deed('世界重新开始', {}, world => {
     Object.assign(world, seedWorld())
-    Object.assign(switchesOf(world), { overrides: [], failing: 'no', noticeDelay: 0 })
+    Object.assign(switchesOf(world), { overrides: [], failing: 'no', leavesOut: false, noticeDelay: 0 })
   }),
 }

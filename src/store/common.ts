@@ -83,7 +83,7 @@ export const inRpx = (layout: PageLayout): PageLayout => ({
   item: layout.item.map(part => ({ ...part, style: lengths(part.style), params: lengths(part.params) })),
 })
 
-const lengths = (values: Lengths): Lengths =>
+const lengths = (values: Lengths = {}): Lengths =>
   Object.fromEntries(
     Object.entries(values).map(([name, value]) => [
       name,

@@ -12,14 +12,17 @@ export interface AddressHost {
 
 /** One out of the user's book, wherever it stands there. */
 export async function findAddress(id: number): Promise<Reply<Address>> {
+  let latest: number | undefined
   for (let page = 1; ; page++) {
     const reply = await call('GET /corvex/address/getaddress', { page })
     if (reply.code !== 1) return reply
     const rows = rowsOf(reply.data)
     const address = rows.find(address => address.id === id)
     if (address) return { ...reply, data: address }
-    if (!rows.length || page >= reply.data.last_page)
+    // Some servers have one page to give, whatever they are asked for, and name no last one.
+    if (!rows.length || rows[0]!.id === latest || page >= reply.data.last_page)
       return { ...reply, code: 0, msg: '没有找到这个地址', data: null }
+    latest = rows[0]!.id
   }
 }
 

@@ -5,7 +5,7 @@ import { choose, toast } from '@/platform/feedback'
 import { pickPictures, uploadFile } from '@/platform/files'
 import { call, ok } from '@/platform/request'
 import { useDraft } from '@/ui/forms/draft'
-import { untilEmpty } from '@/ui/lists/paged'
+import { rowsOf, untilEmpty } from '@/ui/lists/paged'
 
 const noTime = '点击选择预告时间'
 
@@ -38,8 +38,8 @@ export function useStart(room: Ref<Live | undefined>, foreshow?: Foreshow) {
     if (shops.value.length) return
     const reply = await call('GET /corvex/live/getIsLive', {})
     if (!ok(reply) || shops.value.length) return
-    shops.value = reply.data
-    if (reply.data.length === 1) shopId.value = reply.data[0]!.id
+    shops.value = rowsOf(reply.data)
+    if (shops.value.length === 1) shopId.value = shops.value[0]!.id
   }
 
   async function askGoods() {

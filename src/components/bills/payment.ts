@@ -6,6 +6,7 @@ import { ask, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { isLost, ok } from '@/platform/request'
 import { user } from '@/store/user'
+import { rowsOf } from '@/ui/lists/paged'
 import type { BillType } from './kinds'
 import { askOrders, isUnderway } from './orders'
 
@@ -26,7 +27,7 @@ export function useBillPayment(order_type: BillType, settled: () => unknown) {
     if (isLost(orders)) return ok(orders)
     if (!onTop()) return false
     const before =
-      orders.code === 1 && orders.data.data?.find(order => order.mobile === account && isUnderway(order))
+      orders.code === 1 && rowsOf(orders.data).find(order => order.mobile === account && isUnderway(order))
     if (!before) return true
     return ask({
       title: '上一笔还没到账',

@@ -24,6 +24,7 @@ const peer = { id: 4, user_id: 3, name: '山野茶铺', avatar: '' }
 let history: ChatFrame[]
 /** How many more questions are answered. */
 let answers: number
+let hasPages: boolean
 const arrive = (frame: Partial<ChatFrame>) =>
   history.unshift({ ...(frame as ChatFrame), id: (history[0]?.id ?? 100) + 1 })
 
@@ -35,6 +36,7 @@ const call = vi.spyOn(request, 'call').mockImplementation((async (
   if (endpoint.endsWith('chat/service')) arrive(send as never)
   const data = history.slice((send.page - 1) * 20, send.page * 20)
   const isHistory = endpoint.endsWith('history')
+  if (isHistory && !hasPages) return { code: 1, data: { data: history } }
   return {
     code: 1,
     data: isHistory ? { data, current_page: send.page, last_page: Math.ceil(history.length / 20) } : [],
@@ -83,6 +85,7 @@ beforeEach(async () => {
   login({ id: me, user_id: me, nickname: '林小满', token: 'T' } as never)
   history = []
   answers = Infinity
+  hasPages = true
   leaves.mockReset()
 })
 afterEach(() => close())
@@ -193,6 +196,17 @@ test('older pages follow, and what was missed without a connection is caught up'
   await talk.older()
   expect(shown(talk)).toEqual(Array.from({ length: 95 }, (_, index) => `${index + 1}`))
   expect(talk.more.value).toBe(false)
+})
+
+test('a server that has one page to give and names no last one is not asked for ever', async () => {
+  for (let count = 1; count <= 20; count++) arrive(from(peer.user_id, `${count}`))
+  answers = 5
+  hasPages = false
+  const talk = await open()
+  await talk.older()
+  expect(talk.more.value).toBe(false)
+  expect(answers).toBeGreaterThan(0)
+  expect(talk.lines.value).toHaveLength(20)
 })
 
 test('the customer service is asked by request, and whoever answers is asked next', async () => {

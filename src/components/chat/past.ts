@@ -24,8 +24,10 @@ export function openPast(peer: Peer, lines: Lines, isMe: () => boolean, taken: (
       const { code, data } = await call('POST /corvex/chat/history', { to_id: peer.user_id, page })
       if (code !== 1 || !isMe()) return false
       const rows = rowsOf(data)
+      // Some servers have one page to give, whatever they are asked for, and name no last one.
+      const isOld = rows.every(row => records.some(({ id }) => id === row.id))
       records.push(...rows)
-      const isLast = !rows.length || data.current_page >= data.last_page
+      const isLast = isOld || data.current_page >= data.last_page
       if (isLast) more.value = false
       else pageSize = rows.length
       if (isLast || Math.min(...rows.map(({ id }) => id)) <= known) break

@@ -64,12 +64,12 @@ export function useCheckout(terms: Terms) {
     priced.fault = reply.code === 1 ? undefined : faultOf(reply)
     if (reply.code !== 1) return reply
     known = asked
-    const { token, addressData: address, orderData } = reply.data
+    const { token, addressData, orderData } = reply.data
     const shops = orderData.lists.map(shop => ({
       ...shop,
       remarks: priced.shops.find(({ shop_id }) => shop_id === shop.shop_id)?.remarks,
     }))
-    Object.assign(priced, { token, address, shops, totals: orderData.statis })
+    Object.assign(priced, { token, address: addressData ?? {}, shops, totals: orderData.statis })
   }
 
   const onTop = useOnTop()

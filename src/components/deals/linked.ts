@@ -2,6 +2,7 @@ import type { LinkAnswers, LinkedMarket, LinkGoods, LinkQuestion } from '@/api/l
 import { toCents } from '@/corvex'
 import { callLinks } from '@/platform/links'
 import { mapReply, type Reply } from '@/platform/request'
+import { rowsOf } from '@/ui/lists/paged'
 import { jdApp, pinduoduoApp } from './apps'
 import type { Deal, DealDetail, Source, Way } from './deals'
 
@@ -21,7 +22,7 @@ function toDeal(goods: LinkGoods): Deal {
   }
 }
 
-const toDeals = (rows: LinkGoods[]) => rows.map(toDeal)
+const toDeals = (rows: LinkGoods[]) => rowsOf(rows).map(toDeal)
 
 /** The link service tells of the goods of these marketplaces. */
 export function linked(type: LinkedMarket): Source {

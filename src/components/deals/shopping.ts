@@ -1,6 +1,7 @@
 import type { CpsGoods, DealSort, Platform } from '@/api/deals'
 import { toCents } from '@/corvex'
 import { call, mapReply } from '@/platform/request'
+import { rowsOf } from '@/ui/lists/paged'
 import type { Deal, DealDetail, Source } from './deals'
 import { pinduoduoApp } from './apps'
 
@@ -28,7 +29,7 @@ const dealOf =
 
 /** Our own server tells of the goods of these marketplaces. */
 export function shopping(type: Platform): Source {
-  const toDeals = (rows: CpsGoods[]) => rows.map(dealOf(type))
+  const toDeals = (rows: CpsGoods[]) => rowsOf(rows).map(dealOf(type))
   const lists: Record<Platform, Source['list']> = {
     1: ofCategory,
     2: page => mapReply(call('GET /cps.shopping/pddTop', { page }), toDeals),

@@ -11,8 +11,8 @@ export const askProfiles = (search: string, page: number) =>
   call('GET /corvex/find/find/getList', { type: 'user', search, page }) as Promise<Reply<Paged<FindUser>>>
 
 /** What lists show of a text: its words in one piece. */
-export function plainText(html: string) {
-  const text = html.replace(/<\/?.+?>/g, '').replace(/ /g, '')
+export function plainText(html?: string | null) {
+  const text = (html ?? '').replace(/<\/?.+?>/g, '').replace(/ /g, '')
   // Only where there are signs that HTML writes out.
   return text.includes('&') ? readHtml(text).textContent : text
 }

@@ -3,6 +3,7 @@ import { usePayment } from '@/components/money/purchase'
 import { toLogin } from '@/corvex'
 import { useDone } from '@/ui/forms/done'
 import { useOnce } from '@/ui/forms/once'
+import { rowsOf } from '@/ui/lists/paged'
 import { forget, isPending, receiptFor, useWaiting } from '@/platform/charge'
 import { whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
@@ -83,7 +84,8 @@ export function useUpgrade({ points, partner, early, refresh = refreshUser, done
     if (!user.isLogin) return
     const logs = await call('GET /level/getLevelLog', {})
     const paid =
-      logs.code === 1 && logs.data.find(({ level: { id }, order_sn }) => id === level && isPending(order_sn))
+      logs.code === 1 &&
+      rowsOf(logs.data).find(({ level: { id }, order_sn }) => id === level && isPending(order_sn))
     if (!paid || buying.value || confirming.value) return
     confirming.value = true
     awaitMoney(paid)

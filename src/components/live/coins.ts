@@ -43,7 +43,7 @@ export function useCoins() {
   /** Tells whether the balance is known now. */
   async function refresh() {
     const reply = await call('GET /live/getBalance', {})
-    if (reply.code === 1) balance.value = reply.data.balance
+    if (reply.code === 1) balance.value = reply.data?.balance ?? 0
     return reply.code === 1
   }
 

@@ -1,11 +1,11 @@
 import type { Paged } from '@/api'
 import type { Order, OrderState } from '@/api/order'
 import { msg, to } from '@/corvex'
-import { usePagedList, useTabLists } from '@/ui/lists/paged'
+import { rowsOf, usePagedList, useTabLists } from '@/ui/lists/paged'
 import { ask, type Question, whileLoading } from '@/platform/feedback'
 import { isConfirming } from '@/platform/charge'
 import { onShow, repeatWhileShown } from '@/platform/page'
-import { call, ok, type Reply } from '@/platform/request'
+import { call, mapReply, ok, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { refreshUser } from '@/store/user'
 import { commentOrder, type OrderKind } from './kind'
@@ -25,18 +25,17 @@ const services = { goods: '/corvex/order', groups: '/corvex/groups/order' } as c
 /** The last minute belongs to those who are paying already. */
 const reserve = 60
 
-async function load(kind: OrderKind, state: number, page: number) {
-  const reply = await call(`GET ${services[kind]}/getOrderList`, { state, page })
-  if (reply.code === 1)
-    reply.data.data = reply.data.data
+const load = (kind: OrderKind, state: number, page: number): Promise<Reply<Paged<Listed>>> =>
+  mapReply(call(`GET ${services[kind]}/getOrderList`, { state, page }), found => ({
+    ...found,
+    data: rowsOf(found)
       .filter(order => !state || order.state === state)
       .map(order => ({
         ...asPaid(kind === 'groups' ? asMall(order) : order),
         // Only the server knows how long a group buy waits.
         deadline: kind === 'groups' ? Infinity : Date.now() + (order.canceltime - reserve) * 1000,
-      }))
-  return reply as Reply<Paged<Listed>>
-}
+      })),
+  }))
 
 /** One's orders, a list for each tab, and what one does with them. */
 export function useOrders(state: string | undefined, kind: OrderKind = 'goods') {

@@ -191,7 +191,7 @@ test('a server may have one page to give whatever it is asked for, rows without 
   }
   const once = await listOf({ data: [{}, {}], current_page: 1, last_page: 9 })
   await once.more()
-  expect(once).toMatchObject({ items: [{}, {}], state: 'end' })
+  expect(once).toMatchObject({ items: [{}, {}], total: undefined, state: 'end' })
   for (const nothing of [null, [], {}])
     expect(await listOf(nothing)).toMatchObject({ items: [], state: 'end' })
 })

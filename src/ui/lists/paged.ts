@@ -29,11 +29,11 @@ type Ask<T> = (page: number) => Promise<Reply<Paged<T>>>
 
 type Page<T> = Partial<Paged<T>> & { data: T[] }
 
-/** Where there are no rows, the answer may hold nothing of a page. */
+/** Where there are no rows, the answer may hold nothing of a page. How many there are is unknown where rows come alone. */
 const pageOf = <T>(answer: Partial<Paged<T>> | T[]): Page<T> =>
   Array.isArray(answer)
     ? { data: answer, total: answer.length }
-    : { total: 0, ...answer, data: answer.data ?? [] }
+    : { ...(!answer.data?.length && { total: 0 }), ...answer, data: answer.data ?? [] }
 
 /**
  * A list that the server hands out page by page. An answer to an older question is dropped, and a page that failed can
