@@ -84,7 +84,7 @@ async function takePhone(context: BrowserContext, url: string, world?: string) {
     async reload() {
       await rest()
       // What lay over the first page had an entry of its own, which goes a moment later. What still does keeps it.
-      const isGone = () => history.state.at < window.app.stack.length
+      const isGone = () => history.state?.at < window.app.stack.length
       await page.waitForFunction(isGone, undefined, { timeout: 1000 }).catch(() => {})
       await page.reload()
     },
