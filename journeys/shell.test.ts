@@ -169,6 +169,11 @@ test('a page that is still on its way gives way to what is asked for next', asyn
   await busy.waitFor()
   await phone.open('pages/index')
   await busy.waitFor({ state: 'hidden' })
+
+  void phone.open(help).catch(() => {})
+  await busy.waitFor()
+  await phone.top.getByRole('button', { name: '首页' }).tap()
+  await busy.waitFor({ state: 'hidden' })
 })
 
 test('who goes forward by several pages finds those between on the way back', async ({ phone }) => {

@@ -149,6 +149,9 @@ function settle(next: Page[], leaves = false) {
   else void history.follow()
 }
 
+/** For who thinks better of it while a page is still on its way. */
+export const stay = () => settle(stack)
+
 /** Places a new page. */
 function make(url: string, next: (page: Page) => Page[]) {
   const page = makePage(url)
