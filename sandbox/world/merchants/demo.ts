@@ -2,7 +2,7 @@ import type { World } from '..'
 import type { StoreGoods } from '../../../src/api/console'
 import { ownShop } from '../../../src/api/shop'
 import type { Point } from '../../../src/api/stores'
-import { day, nextId, now } from '../clock'
+import { day, midnight, nextId, now } from '../clock'
 import { crowd } from '../people/demo'
 import { cityAt, cityById } from '../site/regions'
 import type { Shop } from './shops'
@@ -92,12 +92,15 @@ export function seedStores(world: World): Store[] {
     })
 }
 
-/** Who has been where today. */
+/** Who has been where today, also when that has just begun. */
 export const seedCheckins = (world: World): Checkin[] =>
   world.stores.flatMap(({ id, views }) =>
     crowd(world)
       .slice(0, views % 9)
-      .map(({ id: user }, visit) => ({ shop_id: id, user, createtime: now(world) - visit * 2400 })),
+      .map(({ id: user }, visit) => ({
+        ...{ shop_id: id, user },
+        createtime: Math.max(midnight(world), now(world) - visit * 2400),
+      })),
   )
 
 /** Each store has a few, by different people. */
