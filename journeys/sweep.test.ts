@@ -44,16 +44,22 @@ for (const state of ['signed in', 'signed out', 'while every request fails']) {
       })
 
       const faults: string[] = []
-      for (const route of some) {
+      const open = async (route: string) => {
         isRefused = false
         opened = Date.now()
         await phone.page.evaluate(url => window.app.relaunch(url), `/${route}?${queries[route] ?? ''}`)
         await phone.rest()
+        isRefused ||= route !== login && (await phone.top.getAttribute('data-route')) === login
+      }
+      for (const route of some) {
+        await open(route)
         const found = phone.errors.splice(0)
         if (await phone.page.locator('[data-mask]').count()) found.push('The loading mask stays.')
         if (isTight) found.push(...(await phone.page.evaluate(findMisfits)))
-        isRefused ||= route !== login && (await phone.top.getAttribute('data-route')) === login
-        if (state === 'signed out' && isRefused && !pages[route]!.login)
+        const isOpen = state === 'signed out' && !pages[route]!.login
+        // What the page before has asked may be refused this late.
+        if (isOpen && isRefused) await open(route)
+        if (isOpen && isRefused)
           found.push('The page asks guests for the login, and the page table doesn’t say so.')
         if (!found.length) continue
         faults.push(`${route}\n${found.join('\n')}`)
