@@ -40,6 +40,22 @@ test('people in a live room hear each other, ask about goods and buy there', asy
   await other.sees('返回直播列表')
 })
 
+test('who was offline while a broadcast ended hears of it later', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('13800000001')
+  await phone.open('pages/apps/find/details/live?id=1')
+  await phone.sees('25人观看')
+  await phone.rest()
+  await page.context().setOffline(true)
+  await phone.control('endLive', { live: 1 })
+  await phone.rest()
+  await phone.isAt('pages/apps/find/details/live')
+  await page.context().setOffline(false)
+  await phone.isAt('pages/page/end_live')
+  // The browser notes whatever found no network.
+  phone.errors.splice(0)
+})
+
 test('gifts cost coins, everybody sees them, and the ranking tells who gave most', async ({
   phone,
   other,

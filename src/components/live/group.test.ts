@@ -31,6 +31,20 @@ test('who comes back is let in once the server knows that they had left', async 
   expect(sent).toHaveLength(3)
 })
 
+test('an answer that got lost keeps nobody waiting outside, and one that comes late puts nobody out', async () => {
+  const { joinGroup, leaveGroup } = await start()
+  vi.useFakeTimers()
+  void leaveGroup(1, 'play')
+  void joinGroup(1)
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(sent.map(({ path }) => path)).toEqual(['unload', 'joinGroup'])
+  sent[1]!.answer()
+  sent[0]!.answer()
+  await vi.advanceTimersByTimeAsync(0)
+  vi.useRealTimers()
+  expect(sent.map(({ path }) => path)).toEqual(['unload', 'joinGroup', 'joinGroup'])
+})
+
 test('what the server hasn’t heard is told again, until there is something else to tell', async () => {
   const { joinGroup, leaveGroup } = await start()
   const next = async (code: number) => {

@@ -2,6 +2,7 @@ import type { Live } from '@/api/live'
 import { insist } from '@/platform/insist'
 import { call, isLost, type Reply } from '@/platform/request'
 import { randomId } from '@/platform/storage'
+import { wait } from '@/platform/wait'
 import { user } from '@/store/user'
 
 type Group = Live['liveid']
@@ -16,25 +17,29 @@ sessionStorage.removeItem(key)
 addEventListener('pagehide', () => sessionStorage.setItem(key, tab))
 
 /** What was told last of each room, and the attempts to tell it. */
-const last = new Map<Group, Promise<unknown>>()
+const last = new Map<Group, Promise<void>>()
 const attempts = new Map<Group, ReturnType<typeof insist>>()
 
 /**
- * Who turns back at once comes in only after they have gone out: the server might hear of it in another order. What gets
- * lost is told again, until there is something else to tell.
+ * Who turns back at once comes in only after they have gone out: the server might hear of it in another order. Nobody waits
+ * long for that: where the server has heard of it late, it is told once more what came after. What gets lost is told again, until
+ * there is something else to tell.
  */
 function inTurn(group: Group, act: () => Promise<Reply<unknown>>) {
   attempts.get(group)?.end()
-  const attempt = insist(tell)
+  const attempt = insist(next)
   attempts.set(group, attempt)
-  function tell() {
-    const told = Promise.resolve(last.get(group)).then(async () =>
-      attempt.note(!user.isLogin || !isLost(await act())),
-    )
+  async function tell(before?: Promise<void>) {
+    const isLate = await Promise.race([before, wait(3000).then(() => true)])
+    if (isLate) void before!.then(() => void (attempts.get(group) === attempt && next()))
+    attempt.note(!user.isLogin || !isLost(await act()))
+  }
+  function next() {
+    const told = tell(last.get(group))
     last.set(group, told)
     return told
   }
-  return tell()
+  return next()
 }
 
 /** From now on the tab hears what happens in a room. */

@@ -56,11 +56,15 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
   /** It is announced, or about to begin. */
   const isAhead = () => [0, 5].includes(room.value?.state ?? -1)
 
-  /** It may have begun while they couldn't hear it. */
+  const showEnd = () => replacePage(`/pages/page/end_live?id=${room.value!.id}`)
+
+  /** It may have begun or ended while they couldn't hear it. */
   async function lookAgain() {
-    if (!isAhead()) return
+    if (!isAhead() && state.value !== 1) return
     const reply = await call('GET /corvex.live/detail', { liveid: id })
-    if (group && isAhead() && reply.code === 1 && [1, 2].includes(reply.data.state)) void load()
+    if (!group || reply.code !== 1) return
+    if (isAhead() && [1, 2].includes(reply.data.state)) void load()
+    if (state.value === 1 && reply.data.state === 2) void showEnd()
   }
 
   function leave() {
@@ -75,7 +79,7 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
   function hear(frame: LiveFrame) {
     onFrame(frame)
     if (!room.value || !isAbout(frame, room.value)) return
-    if (frame.message.type === 'end') return void replacePage(`/pages/page/end_live?id=${room.value.id}`)
+    if (frame.message.type === 'end') return void showEnd()
     if (isAhead()) return void (frame.message.type === 'publish' && load())
     if (frame.message.type === 'update' && state.value === 1)
       room.value.goods = frame.message.data as Room['goods']
