@@ -220,4 +220,12 @@ test('the next person finds nothing of the one whose login has ended', async ({ 
   await phone.isAt('pages/index')
   await phone.rest()
   await phone.isAt('pages/index')
+
+  // What guests can see is still there.
+  await phone.control('answerNext', { path: '/shop/views', status: 401 })
+  await phone.open('pages/tuandian/detail?shop_id=4')
+  await phone.isAt('pages/user/auth/phone')
+  await page.goBack()
+  await phone.isAt('pages/tuandian/detail')
+  await phone.sees('导航')
 })

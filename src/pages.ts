@@ -5,7 +5,10 @@ export interface PageWindow {
   tab?: true
   /** The title bar: the app's white one, a clear one over the content, the page's own, or none at all. */
   bar?: 'own' | 'floating' | 'none'
-  /** Guests are asked for the login. Who turns back from there is led past the page. */
+  /**
+   * Guests have nothing to see there: what the page asks by itself, or shows, needs a login. This asks nobody for it, but
+   * leads whoever turns back from the login past the page.
+   */
   login?: true
   /** People come to type: the keyboard comes with it. */
   typing?: true
@@ -111,7 +114,7 @@ const table = {
   'pages/tuandian/classList': { title: '分类列表' },
 
   'pages/shanghu/kehuList': { title: '客户列表', login: true },
-  'pages/shanghu/editGoods': { title: '商品编辑' },
+  'pages/shanghu/editGoods': { title: '商品编辑', login: true },
   'pages/shanghu/goodsList': { title: '商品列表', bar: 'own', login: true },
   'pages/shanghu/zhangbenInfo': { title: '账本明细', login: true },
   'pages/shanghu/shoukuanCode': { title: '收款码', bar: 'own', login: true },
@@ -150,7 +153,7 @@ const table = {
 
   'pages/user/getredpacket/getredpacket': { title: '领红包' },
   'pages/user/getredpacket/record': { title: '领取红包记录', login: true },
-  'pages/user/getredpacket/recorddetail': { title: '红包详情' },
+  'pages/user/getredpacket/recorddetail': { title: '红包详情', login: true },
 
   'pages/user/hongbao/hongbao': { title: '消费红包', bar: 'own', back: '#ffdccb', login: true },
   'pages/user/hongbao/verifyLogs': { title: '核销记录', front: '#ffffff', back: '#fa2c19', login: true },
@@ -226,13 +229,13 @@ const table = {
   'pages/user/signin/rank': { title: '签到排行榜', bar: 'floating' },
 
   'pages/user/setting/notice': { title: '新消息通知', bar: 'floating' },
-  'pages/user/setting/uploadCode': { title: '上传二维码' },
+  'pages/user/setting/uploadCode': { title: '上传二维码', login: true },
   'pages/user/setting/bindPay': { title: '绑定收款账号', login: true },
   'pages/user/setting/privacy': { title: '隐私', bar: 'floating' },
   'pages/user/setting/security': { title: '账户与安全', login: true },
   'pages/user/setting/editPhone': { title: '修改手机号' },
-  'pages/user/setting/bindPhone': { title: '绑定手机号' },
-  'pages/user/setting/passReset': { title: '消费券安全密码重置' },
+  'pages/user/setting/bindPhone': { title: '绑定手机号', login: true },
+  'pages/user/setting/passReset': { title: '消费券安全密码重置', login: true },
   'pages/user/setting/referral': { title: '绑定手机号', bar: 'own' },
   'pages/user/setting/currency': { title: '通用', bar: 'floating' },
   'pages/user/setting/securityCenter': { title: '安全中心', bar: 'floating' },
@@ -240,7 +243,7 @@ const table = {
   'pages/user/setting/setting': { title: '设置' },
   'pages/user/setting/settings': { title: '设置' },
   'pages/user/setting/user': { title: '账户设置', login: true },
-  'pages/user/setting/nickname': { title: '设置昵称' },
+  'pages/user/setting/nickname': { title: '设置昵称', login: true },
   'pages/user/setting/yinsi': { title: '隐私', login: true },
   'pages/user/setting/tuisong': { title: '推送设置' },
 
@@ -263,7 +266,7 @@ const table = {
   'pages/user/money/HousingSubsidy1': { title: '房租补贴', bar: 'own', back: '#ffdccb', login: true },
   'pages/user/money/list': { title: '账单明细', bar: 'floating', login: true },
   'pages/user/money/pay': { title: '收银台', bar: 'floating', login: true },
-  'pages/user/money/recharge': { title: '充值', bar: 'floating', typing: true },
+  'pages/user/money/recharge': { title: '充值', bar: 'floating', typing: true, login: true },
   'pages/user/money/withdraw': { title: '提现', bar: 'floating', typing: true, login: true },
   'pages/user/money/witlist': { title: '提现日志', bar: 'floating', login: true },
   'pages/user/money/details': { title: '余额详情', bar: 'floating', refresh: true, login: true },
@@ -275,13 +278,13 @@ const table = {
     reach: 150,
     login: true,
   },
-  'pages/user/address/addressManage': { title: '收货管理', bar: 'floating' },
+  'pages/user/address/addressManage': { title: '收货管理', bar: 'floating', login: true },
 
   'pages/user/qrcode/qrcode': { title: '下载二维码', bar: 'floating' },
 
   'pages/user/distribution/distribution': {},
 
-  'pages/user/portrait/portrait': { title: '头像', bar: 'floating' },
+  'pages/user/portrait/portrait': { title: '头像', bar: 'floating', login: true },
 
   'pages/user/comment/comment': {
     title: '我的评论',
@@ -292,7 +295,7 @@ const table = {
   },
 
   'pages/user/refund/lists': { title: '售后', bar: 'floating', refresh: true, login: true },
-  'pages/user/refund/apply': { title: '申请售后', bar: 'floating' },
+  'pages/user/refund/apply': { title: '申请售后', bar: 'floating', login: true },
   'pages/user/refund/details': { title: '退款详情', bar: 'own', back: '#ffdccb', login: true },
   'pages/user/refund/log': { title: '退款历史', bar: 'floating', login: true },
   'pages/user/refund/edit': { title: '修改退款', bar: 'floating', login: true },
@@ -340,7 +343,7 @@ const table = {
   'pages/page/Travel': { title: '出行', bar: 'own' },
   'pages/page/dovenaRed': { title: 'Dovena红包', bar: 'own', back: '#ffdccb', login: true },
   'pages/page/dovenaRed1': { title: 'Dovena红包', bar: 'own', back: '#ffdccb', login: true },
-  'pages/page/dovenaRedDetail': { title: 'Dovena红包详情' },
+  'pages/page/dovenaRedDetail': { title: 'Dovena红包详情', login: true },
   'pages/page/xiaofeiBuTie': { title: '现金补贴', bar: 'own', back: '#ffdccb', login: true },
   'pages/page/xiaofeiBuTie1': { title: '现金补贴', bar: 'own', back: '#ffdccb', login: true },
   'pages/page/shareXiaofeiBuTie': { title: '消费补贴', bar: 'own', back: '#ffdccb', login: true },
@@ -360,7 +363,7 @@ const table = {
 
   'pages/shopsys/aishops/index': { bar: 'own', login: true },
   'pages/shopsys/aishops/kehuList': { title: '商家消费合伙人', login: true },
-  'pages/shopsys/aishops/editGoods': { title: '商品编辑' },
+  'pages/shopsys/aishops/editGoods': { title: '商品编辑', login: true },
   'pages/shopsys/aishops/goodsList': { title: '商品列表', bar: 'own', login: true },
   'pages/shopsys/aishops/zhangbenInfo': { title: '账本明细', login: true },
   'pages/shopsys/aishops/qrcode': { title: '商家福利群' },
@@ -380,7 +383,7 @@ const table = {
 
   'pages/apps/find/list': { title: '发现列表', bar: 'own' },
   'pages/apps/find/user': { title: '用户中心', bar: 'own' },
-  'pages/apps/find/user/add': { title: '发布', bar: 'floating' },
+  'pages/apps/find/user/add': { title: '发布', bar: 'floating', login: true },
   'pages/apps/find/user/follow': { title: '关注列表', bar: 'floating', refresh: true },
   'pages/apps/find/user/fans': { title: '粉丝列表', bar: 'floating' },
   'pages/apps/find/details/details': { title: '发现详情', bar: 'own' },

@@ -232,16 +232,13 @@ function backTo(to: number, leaves = false) {
 }
 
 /**
- * Who turns back from a login that was asked for goes on as a guest: nothing that was drawn for the last login stays. The
- * page that lost it would only ask again, and so would those below that guests can't see. A tab and a page that minds by
- * itself who is there are for guests too.
+ * Who turns back from a login that was asked for goes on as a guest: nothing that was drawn for the last login stays. Pages
+ * that need one would only ask for it again.
  */
 function leaveLost(index: number) {
-  const page = stack[index]!
   storage.remove('corvex:lost')
   renewPages(page => page.renews)
-  const last = page.window.tab || page.renews ? index : index - 1
-  return stack.findLastIndex(({ window }, at) => at <= last && !window.login)
+  return stack.findLastIndex(({ window }, at) => at <= index && !window.login)
 }
 
 async function revive(page: Page) {
