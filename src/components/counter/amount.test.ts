@@ -22,6 +22,7 @@ const alliance = (balance: string, rate = 5) => ({ alliance: { balance, rate } }
 test.each([
   ['', {}, ''],
   ['12.50', {}, '12.50'],
+  ['5.', {}, '5'],
   ['5', on('50.00'), '0'],
   ['60', on('50.00'), '10'],
   ['0.3', on('0.1'), '0.2'],

@@ -31,7 +31,7 @@ export function toPay(value: string, { vouchers, alliance }: Means = {}) {
   if (!value) return ''
   if (vouchers?.on) return Number(value) > Number(vouchers.balance) ? bcsub(value, vouchers.balance) : '0'
   if (alliance) return money(Math.max(0.01, Number(bcsub(value, alliancePart(value, alliance)))))
-  return value
+  return value.replace(/\.$/, '')
 }
 
 /** Where vouchers pay all or nothing, nobody types more than they have. */
