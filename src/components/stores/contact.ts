@@ -7,13 +7,15 @@ import { onUnload } from '@/platform/page'
 /** Where the phone is. Without it, map apps find out by themselves. */
 let here: Point | undefined
 
+/** How many pages want to know. */
+let pages = 0
+
 /** For the page of a store: asks where the phone is, so that a tap on the way there needn't wait for it. */
 export function useHere() {
-  let isOpen = true
-  void locate().then(found => isOpen && (here = found))
+  pages++
+  void locate().then(found => pages && (here = found ?? here))
   onUnload(() => {
-    isOpen = false
-    here = undefined
+    if (!--pages) here = undefined
   })
 }
 
