@@ -84,6 +84,23 @@ test('a merchant who closes the page while a gift is on its way gives it once', 
   expect(gifts).toHaveLength(1)
 })
 
+test('when the connection breaks, the browser asks once more, and a gift is still given once', async ({
+  phone,
+}) => {
+  const { top } = phone
+  await phone.signIn('13800000003')
+  await phone.open('pages/user/redpacktransfer/redpacktransfer')
+  await top.getByText('立即转赠').first().tap()
+  await phone.fill('请填写转赠用户ID', '800004')
+  await phone.fill('请填写转赠额度', '7')
+  await top.getByRole('button', { name: '确认' }).tap()
+  await phone.control('answerNext', { path: '/digital_store/sendCoupon', breaks: true })
+  await top.getByRole('button', { name: '确认无误，立即转赠' }).tap()
+  await phone.sees('转赠成功')
+  await phone.rest()
+  await expect(top.getByText('￥7.00')).toHaveCount(1)
+})
+
 test.describe('in the browser of Alipay', () => {
   test.use({ userAgent: 'AlipayClient/10.5' })
 

@@ -18,6 +18,7 @@ import {
   videoPath,
 } from './uploads'
 import type { World } from './world'
+import { answerOnce } from './world/answered'
 import { beside } from './world/beside'
 import { merchantOf } from './world/merchants/merchants'
 import { signedIn } from './world/people/sessions'
@@ -54,6 +55,7 @@ export async function settle(
     override && (override.status ?? override.code) !== null
       ? new Outcome(override.code ?? 0, override.msg, null, override.status ?? 200)
       : await answer(path, url).catch(explain)
+  if (override?.breaks) return void request.socket.resetAndDestroy()
   reply(response, status, { code, msg, data: leavesOut ? (filled(data) ?? null) : data, ...more })
 }
 
@@ -97,8 +99,17 @@ async function answer(
   const origin = `http://${request.headers.host}`
   const network = request.socket.remoteAddress ?? ''
   const question = { world, send, token, origin, network, visitor, me, myShop, once } as Question
-  const result = answering(request, () => act(question))
-  return result instanceof Outcome ? result : new Outcome(1, '', result ?? null)
+  function done() {
+    try {
+      const result = answering(request, () => act(question))
+      return result instanceof Outcome ? result : new Outcome(1, '', result ?? null)
+    } catch (error) {
+      return explain(error)
+    }
+  }
+  const name = request.headers['idempotency-key']
+  const asker = token || request.headers.uuid
+  return body && name && asker ? answerOnce(world, [name, asker, path, search, body], done) : done()
 }
 
 /** Holds a text that is longer than any form takes. Whoever is shown it would have to load it. */

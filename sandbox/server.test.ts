@@ -92,6 +92,24 @@ test('a journey has a world of its own, and the other one outlives a restart', a
   expect(await refresh(there.token)).toMatchObject({ status: 401 })
 })
 
+test('what is asked for once more by the same name is done once, also after a restart', async () => {
+  const login = async (headers: object, mobile = '13800000001') => {
+    const fields = { mobile, captcha: '888888' }
+    const named = { uuid: 'a', 'Idempotency-Key': 'first', ...headers }
+    return (await sandbox.call('/corvex/user/mobilelogin', fields, named)).data?.userinfo.token
+  }
+  // What did nothing is done after all.
+  await sandbox.deed('answerNext', { path: '/corvex/user/mobilelogin', status: 500 })
+  expect(await login({})).toBeUndefined()
+  const token = await login({})
+  await sandbox.stop()
+  expect(readFileSync(join(folder, 'world.json'), 'utf8')).not.toContain(token)
+  sandbox = await start()
+  expect(await login({})).toBe(token)
+  const others = [login({ uuid: 'b' }), login({ 'Idempotency-Key': 'next' }), login({}, '13800000004')]
+  expect(new Set([token, ...(await Promise.all(others))]).size).toBe(4)
+})
+
 test('a stored world of another shape is put aside', async () => {
   const file = join(folder, 'world.json')
   await sandbox.deed('signIn', { mobile: '13911112222' })

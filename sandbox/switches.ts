@@ -9,6 +9,8 @@ export interface Override {
   times: number
   /** Milliseconds before the answer. */
   delay: number
+  /** The server does what it is asked for, and the connection breaks before the answer. */
+  breaks: boolean
   status: number | null
   code: number | null
   msg: string

@@ -13,7 +13,7 @@ export const worldDeeds = {
   ),
   answerNext: deed(
     '下一次请求的答复',
-    { path: '*', status: null, code: null, msg: '', delay: 0, times: 1 } as Override,
+    { path: '*', status: null, code: null, msg: '', delay: 0, breaks: false, times: 1 } as Override,
     (world, override) => void switchesOf(world).overrides.push(override),
   ),
   failAll: deed('所有请求都失败（drop 表示断网）', { on: true, drop: false }, (world, { on, drop }) => {

@@ -18,6 +18,7 @@ import { site, type SiteRecords } from './site'
 import { stock, type StockRecords } from './stock'
 import { support, type SupportRecords } from './support'
 import { offers, type OfferRecords } from './offers'
+import type { Answered } from './answered'
 import { type Clock, seedClock } from './clock'
 import { type Seen, seedSeen } from './seen'
 
@@ -46,6 +47,7 @@ export interface World
     OfferRecords {
   clock: Clock
   seen: Seen[]
+  answered: Answered[]
 }
 
 /** How each list of records begins. */
@@ -75,6 +77,7 @@ const seeds: Seeds<World> = {
   ...support,
   ...offers,
   seen: seedSeen,
+  answered: () => [],
 }
 
 export function seedWorld() {

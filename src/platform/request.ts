@@ -8,6 +8,7 @@ import { opener } from './trail'
 import { withQuery } from './url'
 import {
   letter,
+  named,
   question,
   takeAnswer,
   timeout,
@@ -133,11 +134,12 @@ function noteReach(isReached: boolean) {
   if (isBack) emit('reached', {})
 }
 
-async function send(url: URL, init: RequestInit): Promise<Reply<unknown>> {
+async function send(url: URL, init: Letter[1]): Promise<Reply<unknown>> {
   const patience = new AbortController()
   const end = setTimeout(() => patience.abort(), timeout)
   try {
-    const answer = (await takeAnswer(url, init)) ?? (await fetch(url, { ...init, signal: patience.signal }))
+    const answer =
+      (await takeAnswer(url, init)) ?? (await fetch(url, { ...named(url, init), signal: patience.signal }))
     const res: unknown = await answer.json().catch(() => undefined)
     noteReach(true)
     const body = (typeof res === 'object' && res !== null ? res : {}) as Partial<Envelope>

@@ -1,14 +1,14 @@
 import type { Data, Endpoint, Envelope, Send } from '@/api'
 import { servers } from '@/servers'
 import { appKey, sign } from './signature'
-import { storage, uuid } from './storage'
+import { randomId, storage, uuid } from './storage'
 import { parseJson, withQuery, type Query } from './url'
 
 // How questions go over the wire. The document asks some of them before the app is here, so that little else may be
 // needed for it.
 
 export type Method = 'GET' | 'POST'
-export type Letter = [url: URL, init: RequestInit & { headers: Record<string, string> }]
+export type Letter = [url: URL, init: Omit<RequestInit, 'headers'> & { headers: Record<string, string> }]
 
 const key = appKey(servers.socketurl, servers.signSuffix)
 
@@ -63,6 +63,15 @@ export function question<K extends Endpoint>(
   })
 }
 
+/**
+ * Browsers send a POST again by themselves when the connection breaks before its answer has come. By this name, the
+ * platform's own server knows what it has done already.
+ */
+export const named = (url: URL, init: Letter[1]): Letter[1] =>
+  typeof init.body === 'string' && url.href.startsWith(new URL(serverUrl('/')).href)
+    ? { ...init, headers: { ...init.headers, uuid: uuid(), 'Idempotency-Key': randomId() } }
+    : init
+
 export const timeout = 60_000
 
 /** Under which an answer is kept for the next visit. */
@@ -88,7 +97,7 @@ export function askAhead<K extends Endpoint>(endpoint: K, fields: Send<K>, use: 
     if (Number(body?.code) !== 1 || init.headers.token !== tokenHeader().token) return
     use(body!.data as Data<K>)
   }
-  const answer = fetch(url, { ...init, signal: AbortSignal.timeout(timeout) })
+  const answer = fetch(url, { ...named(url, init), signal: AbortSignal.timeout(timeout) })
     // Read at once: the signal would still break what the app fetches later.
     .then(async response => {
       const body = parseJson<Partial<Envelope>>(await response.text())
