@@ -8,6 +8,7 @@ import { groupMessagesOf, requestGroupMessage } from '../world/chat/groupMessage
 import { isToday, timeText } from '../world/clock'
 import { shares } from '../world/counter/shares'
 import { ledgerRow } from '../world/counter/takings'
+import { fits } from '../world/fits'
 import { gifts } from '../world/live/gifts'
 import { type Tip, tipsFor, worthOf } from '../world/live/tips'
 import { ownStore } from '../world/merchants/merchants'
@@ -67,7 +68,7 @@ function channelIncomes({ world, me, myShop }: Asked, channel: number) {
 
 /** Narrows down to what came from a partner who is called like that. */
 const isNamed = ({ world, send }: { world: World; send: { name?: string } }, user: number) =>
-  personById(world, user)!.nickname.includes(send.name?.trim() ?? '')
+  fits(send.name, personById(world, user)!.nickname)
 
 export const centreAnswers: Answers<CentreApi> = {
   'POST /digital_store/index': question => {
@@ -108,7 +109,7 @@ export const centreAnswers: Answers<CentreApi> = {
     const { id } = me()
     const incomes = partnerIncomes(world, id)
     const found = alliesOf(world, id).filter(
-      ({ type, shopname }) => type === number(send.type) && shopname.includes(send.keyword.trim()),
+      ({ type, shopname }) => type === number(send.type) && fits(send.keyword, shopname),
     )
     return pagedAs(found, send.page, ({ partner, type, ...trade }) => {
       const { nickname, ...row } = partnerRow(world, incomes, partner)

@@ -2,6 +2,7 @@ import type { Point, StoresApi } from '../../src/api/stores'
 import { refuse } from '../outcome'
 import { number, paged, pagedAs, type Answers } from '../question'
 import type { World } from '../world'
+import { fits } from '../world/fits'
 import { serviceGroups } from '../world/merchants/services'
 import { checkIn, checkReview, review, reviewRow, reviewsOf } from '../world/merchants/visits'
 import { countPaid } from '../world/site/news'
@@ -53,7 +54,7 @@ export const storesAnswers: Answers<StoresApi> = {
     return paged(rows, send.page)
   },
   'GET /shop/search': ({ world, send }) => {
-    const found = world.stores.filter(store => store.shopname.includes(send.keyword.trim()))
+    const found = world.stores.filter(({ shopname }) => fits(send.keyword, shopname))
     return { data: byDistance(world, found, pointOf(send)) }
   },
   'GET /user/getUserShopInfo': ({ world, myShop }) => ({

@@ -1,18 +1,12 @@
 import type { World } from '..'
 import type { PostQuery } from '../../../src/api/find'
+import { fits } from '../fits'
 import { personById } from '../people/people'
 import { followedShops } from './follows'
 import { type Post, published, typeTexts } from './posts'
 import { numberOf, personByNumber, shopOf } from './profiles'
 
 type Texts = { [Name in keyof PostQuery]?: string }
-
-/** Every word has to be somewhere. */
-const fits = (search = '', ...texts: string[]) =>
-  search
-    .toLowerCase()
-    .split(/\s+/)
-    .every(word => texts.some(text => text.toLowerCase().includes(word)))
 
 const namesOf = (world: World, user: number) => {
   const { nickname = '' } = personById(world, user) ?? {}

@@ -21,6 +21,9 @@ test.each([
   ],
   [{ filter: { category_attribute: '%100%棉%' }, op: { category_attribute: 'LIKE' } }, [702]],
   [{ filter: { category_attribute: '%一年%,%5.4%' }, op: { category_attribute: 'LIKE' } }, [1]],
+  [{ filter: { category_attribute: '%4小时%' }, op: { category_attribute: 'LIKE' } }, []],
+  // Prices are those on the cards.
+  [{ type: 'groups', filter: { price: '60,65' }, op: { price: 'BETWEEN' } }, [102, 702, 503]],
   [
     { filter: { shop_id: 3, shop_category_id: 33 }, op: { shop_category_id: 'FIND_IN_SET' } },
     [312, 304, 313],

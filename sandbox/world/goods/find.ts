@@ -3,7 +3,7 @@ import type { Comparison, GoodsFacets, GoodsField, GoodsQuery } from '../../../s
 import { ownShop } from '../../../src/api/shop'
 import { refuse } from '../../outcome'
 import { cheapest, type Goods } from './goods'
-import { offerOf } from '../groups/offers'
+import { groupPrice, offerOf } from '../groups/offers'
 import { shopById } from '../merchants/shops'
 import { categories } from '../site/site'
 
@@ -18,11 +18,15 @@ const path = ({ category_id }: Goods) => {
 /** A brand has the number of its first goods. */
 const brandId = (world: World, brand: string) => world.goods.find(goods => goods.brand === brand)!.id
 
-const fields: Record<GoodsField, (world: World, goods: Goods) => (string | number)[]> = {
+/** What its card says. */
+const priceOf = (goods: Goods, type?: string) =>
+  type === 'groups' ? groupPrice(cheapest(goods)) : cheapest(goods).price
+
+const fields: Record<GoodsField, (world: World, goods: Goods, type?: string) => (string | number)[]> = {
   brand_id: (world, { brand }) => [brandId(world, brand)],
   category_attribute: (_, { attributes }) => attributes.map(({ value }) => value),
   category_id: (_, goods) => path(goods).map(({ id }) => id),
-  price: (_, goods) => [cheapest(goods).price],
+  price: (_, goods, type) => [priceOf(goods, type)],
   shop_category_id: (_, goods) => [goods.shop_category_id],
   shop_id: (_, goods) => [goods.shop_id],
 }
@@ -40,12 +44,12 @@ const comparisons: Record<Comparison, (has: string[], wanted: string) => boolean
       .sort((a, b) => a - b)
     return has.some(value => low <= Number(value) && Number(value) <= high)
   },
-  // "%a%,%b%" wants both.
+  // "%a%,%b%" wants both, each as a whole: 50g isn't 250g.
   LIKE: (has, wanted) =>
     wanted
       .slice(1, -1)
       .split('%,%')
-      .every(part => has.some(value => value.includes(part))),
+      .every(one => has.includes(one)),
 }
 
 /** How many have been sold, or how many to people who bought them together. */
@@ -55,11 +59,11 @@ export const sales = (world: World, { id, sold }: Goods, type?: 'groups') =>
     .flatMap(({ rows }) => rows)
     .reduce((sum, row) => (row.goods_id === id ? sum + row.number : sum), type ? 0 : sold)
 
-const measures: Record<GoodsQuery['sort'], (world: World, goods: Goods) => number> = {
+const measures: Record<GoodsQuery['sort'], (world: World, goods: Goods, type?: string) => number> = {
   weigh: (world, goods) => sales(world, goods) * (goods.shop_id === ownShop ? 2 : 1),
-  sales,
+  sales: (world, goods) => sales(world, goods),
   createtime: (_, { createtime }) => createtime,
-  price: (_, goods) => Number(cheapest(goods).price),
+  price: (_, goods, type) => Number(priceOf(goods, type)),
 }
 
 const known = <T extends object>(table: T, name: string) =>
@@ -87,7 +91,7 @@ export function findGoods(world: World, { search = '', sort, order, type, filter
   const conditions = Object.entries(filter).map(([name, value]) => {
     const field = known(fields, name)
     const holds = known(comparisons, op[name] ?? '=')
-    return (goods: Goods) => holds(field(world, goods).map(String), String(value))
+    return (goods: Goods) => holds(field(world, goods, type).map(String), String(value))
   })
   const measure = known(measures, sort)
   const direction = order === 'desc' ? -1 : 1
@@ -95,7 +99,7 @@ export function findGoods(world: World, { search = '', sort, order, type, filter
     .filter(goods => goods.listed && (type !== 'groups' || offerOf(goods.id)))
     .filter(goods => pieces(search).every(piece => words(world, goods).includes(piece)))
     .filter(goods => conditions.every(holds => holds(goods)))
-    .map(goods => ({ goods, rank: direction * measure(world, goods) }))
+    .map(goods => ({ goods, rank: direction * measure(world, goods, type) }))
     .sort((a, b) => a.rank - b.rank)
     .map(({ goods }) => goods)
 }

@@ -1,5 +1,6 @@
 import type { Bank } from '../../../src/api/registration'
 import { banks as issuers } from '../../../src/static/js/banks'
+import { fits } from '../fits'
 
 const banks: Bank[] = issuers.map(({ issuer_id, bank_name }, index) => ({
   id: index + 1,
@@ -23,7 +24,7 @@ const branchesOf = ({ id, name, code }: Bank): Bank[] =>
 /** Banks whose name has this in it, or branches of one of them. */
 export function findBanks(keyword: string, bank: number) {
   const found = banks.find(({ id }) => id === bank)
-  return (bank ? (found ? branchesOf(found) : []) : banks).filter(({ name }) => name.includes(keyword.trim()))
+  return (bank ? (found ? branchesOf(found) : []) : banks).filter(({ name }) => fits(keyword, name))
 }
 
 export const branchName = (code = '') => {

@@ -1,6 +1,7 @@
 import type { World } from '..'
 import type { Material } from '../../../src/api/material'
 import { day, now, timeText } from '../clock'
+import { fits } from '../fits'
 
 export const materialKinds = ['每日分享', '红包活动', '商家招募', '出行加油']
 
@@ -74,9 +75,7 @@ export const materialById = (id: number) => rows.find(row => row.id === id)
 
 export const findMaterials = (kind: number, keyword: string) =>
   rows.filter(
-    row =>
-      (!kind || row.kind === materialKinds[kind - 1]) &&
-      [row.title, ...row.lines].some(text => text.includes(keyword.trim())),
+    row => (!kind || row.kind === materialKinds[kind - 1]) && fits(keyword, row.title, ...row.lines),
   )
 
 export function materialRecord(world: World, row: Row, origin: string): Material {
