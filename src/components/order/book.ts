@@ -48,7 +48,12 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
 
   /** The same order may stand in several lists. */
   function set(id: number, state: OrderState) {
-    for (const { items } of lists) for (const order of items) if (order.id === id) order.state = state
+    for (const [tab, { items, noteGone }] of lists.entries()) {
+      const order = items.find(order => order.id === id)
+      if (!order) continue
+      order.state = state
+      if (tab) noteGone()
+    }
   }
   const drop = (id: number, from = lists) =>
     from.forEach(list => (list.items = list.items.filter(order => order.id !== id)))

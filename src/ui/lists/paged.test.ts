@@ -71,6 +71,21 @@ test.each([
   expect(list.items).toHaveLength(rows)
 })
 
+test('a row that stays, and is elsewhere on the server, leaves none out', async () => {
+  const there = ['a', 'b', 'c', 'd', 'e'].map(id => ({ id }))
+  const list = usePagedList(async page => {
+    const data = there.slice(2 * page - 2, 2 * page)
+    return { code: 1, data: { data, current_page: page, last_page: Math.ceil(there.length / 2) } } as Reply<
+      Paged<Row>
+    >
+  })
+  await list.refresh()
+  there.shift()
+  list.noteGone()
+  for (let turn = 0; turn < 4; turn++) await list.more()
+  expect(list.items.map(({ id }) => id).join('')).toBe('abcde')
+})
+
 test('rows that come without their numbers all stand there', async () => {
   const ask = async (current_page: number) =>
     ({

@@ -23,6 +23,8 @@ export interface PagedList<T> {
   /** For when the question itself has changed. What was there stays until the answer comes, but not without one. */
   restart: () => Promise<void>
   more: () => Promise<void>
+  /** A row stays although the server counts it elsewhere by now: those behind it have moved up. */
+  noteGone: () => void
 }
 
 type Ask<T> = (page: number) => Promise<Reply<Paged<T>>>
@@ -56,8 +58,8 @@ export function usePagedList<T>(
   let latest = ''
 
   /** Puts a page in its place. Where the server names no last one, that is the one that brings nothing new. */
-  function put(next: number, { data, total, current_page = next, last_page }: Page<T>) {
-    const rows = next === 1 ? [] : list.items
+  function put(next: number, adds: boolean, { data, total, current_page = next, last_page }: Page<T>) {
+    const rows = next === 1 && !adds ? [] : list.items
     const text = last_page === undefined ? JSON.stringify(data) : ''
     // Some servers have one page to give, whatever they are asked for, and not all of them say so.
     const isOld = current_page < next || (rows.length > 0 && text !== '' && text === latest)
@@ -72,7 +74,7 @@ export function usePagedList<T>(
       !isOld && (last_page === undefined ? fresh.length : current_page < last_page) ? 'more' : 'end'
   }
 
-  async function load(next: number) {
+  async function load(next: number, adds = false) {
     const mine = ++question
     list.busy = true
     const reply = await ask(next)
@@ -86,7 +88,7 @@ export function usePagedList<T>(
       if (list.items.length) ok(reply)
       return
     }
-    put(next, reply.data)
+    put(next, adds, reply.data)
     list.stale = false
     list.fault = undefined
   }
@@ -101,7 +103,7 @@ export function usePagedList<T>(
     const lost = replies.find(({ code }) => code !== 1)
     if (lost) return void ok(lost)
     const pages = replies.flatMap(({ code, data }) => (code === 1 ? data : []))
-    for (const [index, answer] of pages.entries()) put(index + 1, answer)
+    for (const [index, answer] of pages.entries()) put(index + 1, false, answer)
   }
 
   const list: PagedList<T> = reactive({
@@ -122,8 +124,9 @@ export function usePagedList<T>(
     more: async () => {
       if (list.busy || list.state === 'end') return
       // Where rows were taken out, the ones behind them have moved up into the page before.
-      await load(list.items.length < count ? page : page + 1)
+      await load(list.items.length < count ? page : page + 1, true)
     },
+    noteGone: () => void count++,
   }) as PagedList<T>
   listen('reached', () => void (toRaw(list.fault) === unreached && list.more()))
   return list
@@ -144,7 +147,10 @@ export const untilEmpty = <T>(page: number, asked: Promise<Reply<T[] | { data: T
 
 type Loads = Pick<PagedList<unknown>, 'state' | 'busy' | 'refresh' | 'renew'>
 
-/** Lists under tabs: each loads when it is first shown. */
+/**
+ * Lists under tabs: each loads when it is first shown. `onShow(() => refresh())` asks anew at every visit: what changes
+ * on the way may move from one to another.
+ */
 export function useTabLists<List extends Loads>(lists: List[], first = 0) {
   const current = ref(first)
   watch(current, tab => lists[tab]?.state === 'first' && !lists[tab].busy && lists[tab].refresh(), {
