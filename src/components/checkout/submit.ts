@@ -1,6 +1,7 @@
 import type { PayableOrder } from '@/api/pay'
 import { coveredType, paymentFor, settleCovered, showPaid } from '@/components/order/paid'
-import { msg } from '@/corvex'
+import { money, msg } from '@/corvex'
+import { bcadd, bcsub } from '@/corvex/sums'
 import { useOnce } from '@/ui/forms/once'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
 import { ask } from '@/platform/feedback'
@@ -59,6 +60,14 @@ export function useSubmit(
     }
   }
 
+  /** An earlier order may cost something else than what is shown by now, as without a coupon. */
+  function agrees(orders: PayableOrder[], shown: string | 0) {
+    const price = orders.reduce((sum, order) => bcadd(sum, order.price), '0')
+    if (!Number(bcsub(price, shown))) return true
+    const content = `您刚才已经提交过订单，应付￥${money(price)}，不是现在显示的￥${money(shown)}`
+    return ask({ title: '订单金额不同', content, confirmText: '去付款', cancelText: '查看订单' })
+  }
+
   /** Deductions have covered everything. Whether that holds, the order's page tells. */
   async function settle(orders: PayableOrder[], token: string) {
     ok(await settleCovered(orders, token))
@@ -91,6 +100,7 @@ export function useSubmit(
     })
     if (fromCart) cart.drop(terms.skus)
     const { token: payment, list } = reply.data
+    if (earlier && !(await agrees(list, totals.allsub))) return showOrders()
     if (list.every(order => !Number(order.price))) return settle(list, payment)
     void renewUser()
     if (!onTop()) return msg('订单已提交，请在我的订单中支付')
