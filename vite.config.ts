@@ -5,6 +5,7 @@ import unocss from 'unocss/vite'
 import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/plugin.ts'
 import { neededByLinks } from './scripts/chunks.ts'
+import { contract } from './scripts/contract.ts'
 import { deployment } from './scripts/deployment.ts'
 import { firstLoad, preparedEarly } from './scripts/firstLoad.ts'
 import { iconImports, icons } from './scripts/icons.ts'
@@ -28,6 +29,7 @@ const pages = readdirSync('src/pages', { recursive: true }).filter(file =>
 
 export default defineConfig({
   plugins: [
+    contract,
     icons,
     firstLoad,
     preparedEarly,

@@ -23,3 +23,10 @@ interface Array<T> {
   findLast(test: (value: T, index: number, all: T[]) => unknown): T | undefined
   findLastIndex(test: (value: T, index: number, all: T[]) => unknown): number
 }
+
+/** What the types in `src/api` say of the answers: see `scripts/contract.ts`. */
+declare module 'virtual:contract' {
+  import type { Blank } from '@/api/blank'
+  export const answers: Record<string, Blank | undefined>
+  export const records: Record<string, Blank>[]
+}

@@ -8,6 +8,7 @@ import { insistOnImages } from './platform/lostPictures'
 import { insist } from './platform/insist'
 import { back, openPage, prefetch, relaunch, stack, start } from './platform/pages'
 import { fetchPart } from './platform/parts'
+import { answers } from './platform/request'
 import { idle } from './platform/wait'
 import { noteInviter } from './store/inviter'
 import { restoreStatistics } from './store/statistics'
@@ -29,6 +30,11 @@ async function bringBackground() {
   part?.begin()
 }
 
+answers.mend = () =>
+  import('./platform/complete').then(
+    ({ complete }) => complete,
+    () => undefined,
+  )
 insistOnImages()
 restoreStatistics()
 

@@ -7,6 +7,7 @@ import { storage } from './storage'
 import { opener } from './trail'
 import { withQuery } from './url'
 import {
+  isAhead,
   letter,
   named,
   question,
@@ -48,8 +49,18 @@ export async function call<K extends Endpoint>(
   fields: Send<K>,
   manner?: Manner,
 ): Promise<Reply<Data<K>>> {
-  return (await ask(...question(endpoint, fields, manner))) as Reply<Data<K>>
+  const asked = question(endpoint, fields, manner)
+  // What the first drawing waits for minds by itself what may be missing.
+  const mending = isAhead(asked) ? undefined : answers.mend?.()
+  const reply = (await ask(...asked)) as Reply<Data<K>>
+  const complete = reply.code === 1 && mending && (await mending)
+  if (complete) reply.data = complete(endpoint, reply.data) as Data<K>
+  return reply
 }
+
+/** Brings what puts back the empty parts that a server leaves out. The app names it as it starts. */
+export const answers: { mend?: () => Promise<((endpoint: string, data: unknown) => unknown) | undefined> } =
+  {}
 
 /** Was it granted? If not, the user is told why, once. */
 export function ok<T>(reply: Reply<T>, duration?: number): reply is Granted<T> {

@@ -108,6 +108,10 @@ export function askAhead<K extends Endpoint>(endpoint: K, fields: Send<K>, use: 
   ;(window.ahead ??= new Map()).set(JSON.stringify([url, init]), answer)
 }
 
+/** Was that asked ahead, and not taken yet? */
+export const isAhead = (letter: Letter) =>
+  Boolean(window.ahead?.size && window.ahead.has(JSON.stringify(letter)))
+
 /** The answer to a question that was asked ahead, once, if the same person asks it again. */
 export function takeAnswer(url: URL, init: RequestInit) {
   if (!window.ahead?.size) return

@@ -26,7 +26,8 @@ export const wordsOf = ({ form, message }: ChatFrame) => `${form.id}_${subjectOf
 function subjectOf({ type, content }: Message) {
   if (type === 'text' || type === 'emoj') return content.text.trim()
   if (type === 'img' || type === 'voice') return content.url
-  return type + (type === 'end' ? content : [content].flat().map(({ id }) => id))
+  // An answer that finds no questions may come without a list.
+  return type + (type === 'end' ? content : [content ?? []].flat().map(({ id }) => id))
 }
 
 /** Of a message that was withdrawn the record only tells who had said it, and when. */
