@@ -6,7 +6,7 @@ import type { World } from '../world'
 import { merchantOf } from '../world/merchants/merchants'
 import { payWaiting } from '../world/money/payouts'
 import { giveUp, useCode } from '../world/people/codes'
-import { leave, type Person, personByMobile } from '../world/people/people'
+import { leave, type Person, personByMobile, tied } from '../world/people/people'
 import { accountOf, useUp } from '../world/people/thirds'
 
 /** Gives a person the WeChat account that they have just signed in to. */
@@ -16,14 +16,13 @@ function bindWeixin({ world, me, send }: Question<'POST /corvex/user/bindThird'>
   if (world.people.some(person => person !== me() && person.thirds.weixin?.openid === openid))
     refuse('该微信已绑定其他账号')
   useUp(world, proof)
-  me().thirds.weixin = { openid, nickname }
+  Object.assign(me(), tied(me().thirds, 'weixin', { openid, nickname }))
 }
 
 /** The first account gets what has waited for it. */
 function payFirst(world: World, person: Person, account: 'wechat' | 'alipay', bind: () => void) {
   const isFirst = !person.thirds.weixin && !person.thirds.alipay
   bind()
-  person.pay_switch = 1
   return { payStatus: isFirst && payWaiting(world, person.id, account) ? 1 : 0 } as const
 }
 
@@ -57,10 +56,8 @@ export const accountAnswers: Answers<AccountApi> = {
   'POST /corvex/pay/addPayAccount': ({ world, me, send }) => {
     if (send.bankCode !== 'ALIPAY' || !send.cardCode || !send.username || !isMobile(send.mobile))
       refuse('收款账号信息不完整')
-    const { thirds } = me()
-    return payFirst(world, me(), 'alipay', () => {
-      thirds.alipay = { openid: thirds.alipay?.openid ?? '', nickname: send.username, account: send.cardCode }
-    })
+    const named = { nickname: send.username, account: send.cardCode }
+    return payFirst(world, me(), 'alipay', () => Object.assign(me(), tied(me().thirds, 'alipay', named)))
   },
 
   'GET /index/appConfig': ({ me }) => {

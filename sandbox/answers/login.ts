@@ -8,7 +8,14 @@ import { giveUp, useCode } from '../world/people/codes'
 import { nameFrom, readName } from '../world/people/names'
 import { checkPassword, setPassword } from '../world/people/passwords'
 import { accountOf, accountsAt, grant, serviceOf, useUp } from '../world/people/thirds'
-import { join, type Person, personByInviteCode, personByMobile, type Service } from '../world/people/people'
+import {
+  join,
+  type Person,
+  personByInviteCode,
+  personByMobile,
+  type Service,
+  tied,
+} from '../world/people/people'
 import { acceptInviter } from '../world/people/relations'
 import { closeOthers, openSession } from '../world/people/sessions'
 import { userinfo } from '../world/people/userinfo'
@@ -37,7 +44,7 @@ function joinWith(
     ...(avatar && { avatar }),
     ...(nickname && { nickname }),
     gender: gender ? 1 : 0,
-    thirds: { [service]: { openid, nickname: nickName } },
+    ...tied({}, service, { openid, nickname: nickName }),
     ...chosen,
   })
 }
@@ -94,7 +101,7 @@ export const loginAnswers: Answers<LoginApi> = {
     if (!known && 'code' in send) noteInviter(world, person, send.invite_code)
     // An account that was only named for payouts doesn't let anybody in.
     if (!person.thirds[service]?.openid)
-      person.thirds[service] = { ...person.thirds[service], openid, nickname }
+      Object.assign(person, tied(person.thirds, service, { openid, nickname }))
     const login = enter(world, person, asked ? send.client_id : null)
     return { binding: 1, token: login.userinfo.token, ...login }
   },

@@ -2,7 +2,7 @@ import { deliver } from '../connections'
 import { shareWith } from '../world/merchants/dividends'
 import { book } from '../world/money/ledger'
 import { linkedPages, wrap } from '../world/packets/links'
-import { payOut, payoutFrame, type PayoutKind } from '../world/money/payouts'
+import { isQuiet, payOut, payoutFrame, type PayoutKind } from '../world/money/payouts'
 import { deed } from './deed'
 
 export const moneyDeeds = {
@@ -10,7 +10,8 @@ export const moneyDeeds = {
     '收益到账（czb 加油、mobile 话费，_pid 为合伙人收益；wechat、alipay 或 money 余额）',
     { user: 1, kind: 'czb' as PayoutKind, money: '18.80', types: 'wechat' as 'wechat' | 'alipay' | 'money' },
     (world, { user, kind, money, types }) => {
-      deliver(world, user, payoutFrame(world, payOut(world, user, kind, money, types)))
+      const payout = payOut(world, user, kind, money, types)
+      if (!isQuiet(world, payout)) deliver(world, user, payoutFrame(world, payout))
     },
   ),
   shareTakings: deed(

@@ -7,6 +7,7 @@ import { dateText } from '../clock'
 import type { Scheme } from '../counter/shares'
 import { channelNumber, channels } from '../money/channels'
 import { book, type Entry } from '../money/ledger'
+import { isQuiet } from '../money/payouts'
 import { sumOf } from '../money/sums'
 import type { Person } from '../people/people'
 import { see } from '../seen'
@@ -17,7 +18,9 @@ import { ownStore } from './merchants'
 export function shareWith(world: World, user: number, amount: string, pay_type: number) {
   if (!ownStore(world, user)) refuse('这位用户没有数店')
   const account = channels[pay_type] ?? refuse('没有这种打款方式')
-  book(world, { user, account, amount: Big(amount).round(2), kind: 'dividend', title: '数店共享分红' })
+  const share = { account, amount: Big(amount).round(2), kind: 'dividend', title: '数店共享分红' } as const
+  const entry = book(world, { user, ...share })
+  if (isQuiet(world, entry)) see(world, user, `dividend ${entry.id}`)
 }
 
 /** What an owner hears of next: all that came on a day to the same account. */

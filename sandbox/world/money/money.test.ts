@@ -6,12 +6,12 @@ import { passTime } from '../clock'
 import { preview, submit } from '../orders/checkout'
 import { askPayment, paymentOf, receive, refund, settleCovered } from '../orders/payments'
 import { demo } from '../people/demo'
-import { personById } from '../people/people'
+import { personById, tied } from '../people/people'
 import { catchUp } from '../routines'
 import { giftOf, giveCoupons } from './coupons'
 import { earnings } from './earnings'
 import { type Account, balance, book, entries } from './ledger'
-import { subsidyChannel } from './payouts'
+import { payOut, payoutsToTell, subsidyChannel } from './payouts'
 import { orderTopUp } from './topups'
 import { approve, askWithdrawal, reject, withdraw } from './withdrawals'
 import { sumOf } from './sums'
@@ -181,6 +181,26 @@ test('cash subsidies go out at midnight, once, and wait for whoever has no accou
     'alipay',
     undefined,
   ])
+})
+
+test('whoever ties an account gets what has waited, and hears of payouts until they turn that off', () => {
+  const world = seedWorld()
+  const friend = personById(world, demo.friend)!
+  book(world, { user: friend.id, account: 'subsidy_score_money', amount: 5, kind: 'subsidy', title: '测试' })
+  Object.assign(friend, tied({}, 'weixin', { openid: 'weixin-9', nickname: '大海' }))
+  const hears = () => {
+    const notices = world.notices.length
+    payOut(world, friend.id, 'czb', '1.00', 'wechat')
+    return [world.notices.length - notices, payoutsToTell(world, friend.id).length]
+  }
+  expect(hears()).toEqual([1, 1])
+  friend.pay_switch = 0
+  expect(hears()).toEqual([0, 1])
+  passTime(world, 86_400)
+  catchUp(world)
+  expect(balance(world, friend.id, 'wechat')).toBe('7.00')
+  friend.pay_switch = 1
+  expect(hears()).toEqual([1, 2])
 })
 
 test('the earnings of each period and business add up to their figure', () => {

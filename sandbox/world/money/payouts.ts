@@ -3,10 +3,10 @@ import type { World } from '..'
 import type { PayoutFrame } from '../../../src/api/frames'
 import { tell } from '../chat/notices'
 import { midnight } from '../clock'
-import { personById } from '../people/people'
+import { type Person, personById } from '../people/people'
 import { hasSeen, see } from '../seen'
 import { wantedAccount } from './channels'
-import { balance, book, entries, type Entry, transfer } from './ledger'
+import { type Account, balance, book, entries, type Entry, transfer } from './ledger'
 import { sumOf } from './sums'
 
 /** Earnings that are paid out at once: to an account outside, or to the balance. */
@@ -26,6 +26,16 @@ type Payout = Entry & { kind: PayoutKind }
 
 export const isPayout = (entry: Entry): entry is Payout => Object.hasOwn(titles, entry.kind)
 
+/** Where an account outside lies, as its owner has tied it. */
+const outside = ({ thirds }: Person, account: Account) =>
+  account === 'wechat' ? thirds.weixin : account === 'alipay' ? thirds.alipay : undefined
+
+/** People can turn off that they hear of what goes to their accounts outside. */
+export function isQuiet(world: World, { user, account }: Entry) {
+  const person = personById(world, user)!
+  return !person.pay_switch && outside(person, account) !== undefined
+}
+
 const places = { wechat: '微信零钱', alipay: '支付宝零钱', money: 'KTZ余额' }
 
 export function payOut(
@@ -37,6 +47,10 @@ export function payOut(
   { title = titles[kind], ref }: { title?: string; ref?: string } = {},
 ) {
   const payout = book(world, { user, account, amount: Big(amount).round(2), kind, title, ref }) as Payout
+  if (isQuiet(world, payout)) {
+    see(world, user, `payout ${payout.id}`)
+    return payout
+  }
   const about = kind.startsWith('czb')
     ? '加油补贴'
     : kind.startsWith('mobile')
@@ -59,14 +73,14 @@ export function payWaiting(world: World, user: number, to: 'wechat' | 'alipay') 
   return true
 }
 
-/** Pays out at midnight what has come until then, to whoever has an account for it and wants it there. */
+/** Pays out at midnight what has come until then, to whoever has an account for it. */
 export function paySubsidies(world: World) {
   const today = midnight(world)
   if (world.subsidised >= today) return
   world.subsidised = today
   for (const person of world.people) {
     const to = wantedAccount(person)
-    if (to === 'green_point' || !person.pay_switch) continue
+    if (to === 'green_point') continue
     const known = entries(world, person.id, 'subsidy_score_money')
     const due = sumOf(known.filter(({ createtime }) => createtime < today))
     if (!due.gt(0)) continue
@@ -87,15 +101,14 @@ export function subsidyChannel(world: World, { user, createtime }: Entry) {
       (entry.account === 'wechat' || entry.account === 'alipay') &&
       entry.createtime >= createtime,
   )
-  const person = personById(world, user)!
-  const next = wantedAccount(person)
-  return payout?.account ?? (next !== 'green_point' && person.pay_switch ? next : undefined)
+  const next = wantedAccount(personById(world, user)!)
+  return payout?.account ?? (next !== 'green_point' ? next : undefined)
 }
 
 /** The frame that tells of it, with the account as the payment service shows it. */
 export function payoutFrame(world: World, { user, kind, amount, account, title }: Payout): PayoutFrame {
-  const { avatar, nickname, thirds } = personById(world, user)!
-  const outside = account === 'money' ? undefined : thirds[account === 'wechat' ? 'weixin' : 'alipay']
+  const person = personById(world, user)!
+  const { avatar, nickname } = person
   return {
     type: 'redis',
     message: {
@@ -103,7 +116,7 @@ export function payoutFrame(world: World, { user, kind, amount, account, title }
       title: `${title}到账啦`,
       money: Big(amount).toFixed(2),
       avatar,
-      nickname: outside?.nickname ?? nickname,
+      nickname: outside(person, account)?.nickname ?? nickname,
       types: account,
     },
   }

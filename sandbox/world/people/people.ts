@@ -32,11 +32,19 @@ type Shown = Pick<
 /** Where else people have an account that they can come in with. */
 export type Service = 'weixin' | 'alipay' | 'qq' | 'weibo' | 'xiaomi' | 'apple'
 
+/** A person's account at another service. */
+interface Third {
+  /** Nothing where it was only named for payouts. */
+  openid: string
+  nickname: string
+  /** What was entered for payouts. */
+  account?: string
+}
+
 /** What a person has told or reached, named as in the user record, and what nobody else may see. */
 export interface Person extends Shown, Privacy {
   id: number
-  /** `account` is what was entered for payouts. */
-  thirds: Partial<Record<Service, { openid: string; nickname: string; account?: string }>>
+  thirds: Partial<Record<Service, Third>>
   secrets: { password: string; payPassword: string }
   /** What only those know who were sent a link: to this person's red packet, and to their records. */
   linkCodes: { packet: string; records: string }
@@ -83,6 +91,16 @@ export const newcomer = (id: number, mobile: string, jointime: number): Person =
   thirds: {},
   secrets: { password: '', payPassword: '' },
   linkCodes: { packet: randomCode(), records: randomCode() },
+})
+
+/** With an account of another service. Where that takes money, they hear of payouts from then on, until they turn it off. */
+export const tied = (
+  thirds: Person['thirds'],
+  service: Service,
+  account: Partial<Third> & Pick<Third, 'nickname'>,
+): Partial<Person> => ({
+  thirds: { ...thirds, [service]: { openid: '', ...thirds[service], ...account } },
+  ...((service === 'weixin' || service === 'alipay') && { pay_switch: 1 }),
 })
 
 /** What a person can be known by: the number, and the accounts of other services. */
