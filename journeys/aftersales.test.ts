@@ -29,7 +29,7 @@ test('money comes back once the goods have, and the shop may be overruled', asyn
   await phone.tap('确认')
   await phone.sees('等待卖家同意')
   await phone.tap('关闭退款')
-  await phone.sees('这件商品不能再次申请售后')
+  await phone.sees('关闭后不能再次申请售后')
   await phone.tap('再想想')
   await phone.sees('等待卖家同意')
 

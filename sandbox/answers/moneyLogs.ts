@@ -10,13 +10,20 @@ type Movement = ReturnType<typeof movements>[number]
 
 const orderFor = (world: World, { ref }: Entry) => world.orders.find(({ order_no }) => order_no === ref)
 
+/** The case that money came back with, if there was one. */
+function caseFor(world: World, entry: Entry) {
+  const order = orderFor(world, entry)
+  return world.refunds.findLast(
+    ({ order: id, since }) => id === order?.id && since.refunded! <= entry.createtime,
+  )
+}
+
 /** How the app names what a movement was for. */
 function kindOf(world: World, entry: Entry): MoneyLog['type'] {
   const order = orderFor(world, entry)
   if (entry.kind === 'order') return order ? (order.type === 'groups' ? 'groups' : 'pay') : 'sys'
   // A team that didn't fill up gets its money back without a case.
-  if (entry.kind === 'refund')
-    return world.refunds.some(refund => refund.order === order?.id) ? 'refund' : 'sys'
+  if (entry.kind === 'refund') return caseFor(world, entry) ? 'refund' : 'sys'
   return entry.kind === 'recharge' || entry.kind === 'withdraw' ? entry.kind : 'sys'
 }
 
@@ -57,7 +64,7 @@ export function detailOf(world: World, movement: Movement): MoneyDetail {
     }
     case 'refund': {
       const { shop, createtime_text, paymenttime_text } = record(world, order!)
-      const { id, type, reason, since } = world.refunds.find(refund => refund.order === order!.id)!
+      const { id, type, reason, since } = caseFor(world, movement)!
       const refund = {
         ...{ id, type, reason, price: Big(amount).toFixed(2) },
         createtime: since.asked!,

@@ -220,7 +220,7 @@ function undo(world: World, order: Order) {
   if (!since.shipped) returnStock(world, left)
 }
 
-const wasSent = ({ since }: Order) => Boolean(since.shipped ?? since.received)
+export const wasSent = ({ since }: Order) => Boolean(since.shipped ?? since.received)
 
 /** When goods have been kept for so long that what they bring is certain. Nobody confirms them after a refund. */
 export const keptAt = (order: Order) =>

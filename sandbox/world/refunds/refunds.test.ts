@@ -68,6 +68,18 @@ test('each line has one case, and its money comes back once', () => {
   expect(statistics(world, me).order.customer).toBe(0)
 })
 
+test('whoever withdraws a request before the goods are sent can ask again, also when they never come', () => {
+  const first = ask(nuts)
+  move(world, first, 'closed', 'buyer', '')
+  const second = ask(nuts)
+  expect(second).not.toBe(first)
+  move(world, second, 'closed', 'buyer', '')
+  ship(world, nuts)
+  const third = ask(nuts)
+  move(world, third, 'closed', 'buyer', '')
+  expect(refusal(() => ask(nuts))).toBe('该商品已申请过售后')
+})
+
 test.each<[string, Partial<RefundApplication>]>([
   ['退款不能超过', { money: '85.91' }],
   ['退款金额不正确', { money: '-1' }],

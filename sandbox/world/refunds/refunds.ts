@@ -9,7 +9,7 @@ import { tell } from '../chat/notices'
 import { day, nextId, now } from '../clock'
 import { wholeFen } from '../money/ledger'
 import { sumOf } from '../money/sums'
-import { mayMove, type Order, orderOf, type Row } from '../orders/orders'
+import { mayMove, type Order, orderOf, type Row, wasSent } from '../orders/orders'
 import { couriers } from '../orders/parcels'
 import { paymentOf, refundRow } from '../orders/payments'
 import type { Counters } from '../statistics'
@@ -47,7 +47,7 @@ export const refundStatus = ({ state }: Refund) => statuses[state]
 
 type Party = 'buyer' | 'shop' | 'platform'
 
-/** Somebody wants their money back for a line of an order. There is one case for each, whatever becomes of it. */
+/** Somebody wants their money back for a line of an order. Once the goods are sent there is one case for each, whatever becomes of it. */
 export interface Refund extends RefundWish {
   id: number
   user: number
@@ -58,6 +58,8 @@ export interface Refund extends RefundWish {
   since: Partial<Record<State, number>>
   price: string
   refusal: string
+  /** Closed while the shop still had the goods: whoever then never gets them can ask again. */
+  withdrawn?: true
   /** What the goods go back with. */
   parcel: { courier: string; number: string }
   log: { id: number; by: Party; content: string; time: number }[]
@@ -66,7 +68,9 @@ export interface Refund extends RefundWish {
 export const refundById = (world: World, user: number, id: number | string) =>
   world.refunds.find(refund => refund.id === Number(id) && refund.user === user) ?? refuse('售后单不存在')
 
-export const refundFor = (world: World, row: number) => world.refunds.find(refund => refund.row === row)
+/** The case that counts for a line. */
+export const refundFor = (world: World, row: number) =>
+  world.refunds.find(refund => refund.row === row && !refund.withdrawn)
 
 export function subjectOf(world: World, { order: id, row: line }: Pick<Refund, 'order' | 'row'>) {
   const order = world.orders.find(order => order.id === id)!
@@ -78,8 +82,9 @@ export function move(world: World, refund: Refund, next: State, by: Party, conte
   refund.state = next
   refund.since[next] = at
   refund.log.push({ id: nextId(world), by, content, time: at })
-  if (by === 'buyer') return
   const { order, row } = subjectOf(world, refund)
+  if (next === 'closed' && !wasSent(order)) refund.withdrawn = true
+  if (by === 'buyer') return
   tell(world, refund.user, 'order', '售后进度', `${row.title}：${content}`, {
     order: order.id,
     url: `/pages/user/refund/details?id=${refund.id}`,
@@ -183,7 +188,7 @@ function unsentPrice({ rows }: Order, row: Row) {
 
 function settle(world: World, refund: Refund, at: number) {
   const { order, row } = subjectOf(world, refund)
-  if (!order.since.shipped && !order.since.received) refund.price = unsentPrice(order, row).toFixed(2)
+  if (!wasSent(order)) refund.price = unsentPrice(order, row).toFixed(2)
   const spent = refundRow(world, order, row, refund.price)
   const back = Big(refund.price).minus(spent)
   const facts = [
