@@ -1,11 +1,12 @@
 import type { World } from '.'
 import { endDeserted } from '../broadcasts'
+import { keepBills } from './bills/bills'
 import { hearOfSales } from './counter/sales'
 import { payShares } from './counter/shares'
 import { keepTeams } from './groups/teams'
 import { paySubsidies } from './money/payouts'
 import { keepOrders } from './orders/orders'
-import { hearOfPayments } from './orders/payments'
+import { hearOfPayments, returnUnsent } from './orders/payments'
 import { releasePackets } from './packets/incomes'
 import { payPartners } from './partners/incomes'
 import { keepRefunds } from './refunds/refunds'
@@ -15,6 +16,8 @@ const routines: ((world: World) => void)[] = [
   hearOfPayments,
   hearOfSales,
   keepOrders,
+  returnUnsent,
+  keepBills,
   keepTeams,
   keepRefunds,
   payPartners,

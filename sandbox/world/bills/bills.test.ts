@@ -1,11 +1,13 @@
 import Big from 'big.js'
 import { beforeEach, expect, test } from 'vitest'
 import { seedWorld, type World } from '..'
+import { passTime } from '../clock'
 import { balance } from '../money/ledger'
 import { sumOf } from '../money/sums'
 import type { Order } from '../orders/orders'
 import { askPayment, receive } from '../orders/payments'
 import { demo } from '../people/demo'
+import { catchUp } from '../routines'
 import { type BillKind, billRow, orderBill, settleBill } from './bills'
 
 const user = demo.member
@@ -47,6 +49,22 @@ test.each<[kind: BillKind, withCard: boolean, share: number, cost: string, card:
     expect(balance(world, user, 'subsidy_score_money') === subsidy).toBe(share < 1)
   },
 )
+
+test('a bill that nobody hears of for three days is paid back, with what the card gave', () => {
+  const before = balance(world, user, cards.mobile)
+  const bill = order('mobile', 100, true)
+  pay(bill)
+  for (const [seconds, status] of [
+    [3 * 86_400 - 5, 0],
+    [5, 2],
+  ] as const) {
+    passTime(world, seconds)
+    catchUp(world)
+    expect(billRow(bill).status).toBe(status)
+  }
+  expect(paid()).toBe('0.00')
+  expect(balance(world, user, cards.mobile)).toBe(before)
+})
 
 test('a card that has paid for something else meanwhile sends the money back', () => {
   // There are 20 yuan on the card, and each bill wants 14.40 of them.

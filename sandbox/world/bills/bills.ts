@@ -3,7 +3,7 @@ import type { World } from '..'
 import type { BillOrder } from '../../../src/api/bills'
 import { refuse } from '../../outcome'
 import { tell } from '../chat/notices'
-import { now, timeText } from '../clock'
+import { day, now, timeText } from '../clock'
 import { balance, book } from '../money/ledger'
 import { type Order, place } from '../orders/orders'
 import { payBack, refund } from '../orders/payments'
@@ -126,6 +126,16 @@ export function settleBill(world: World, order: Order<BillKind>, share: number) 
   }
   const came = share ? `到账￥${about.arrived}，其余` : '没有成功，'
   tell(world, user, 'notice', share ? '部分到账' : '充值失败', `${title}${came}款项已原路退回。`)
+}
+
+/** How long a bill may take. */
+const patience = 3 * day
+
+/** What nobody has heard of by then hasn't arrived. */
+export function keepBills(world: World) {
+  for (const order of world.orders)
+    if (isBill(order) && isUnderway(order) && order.since.paid! + patience <= now(world))
+      settleBill(world, order, 0)
 }
 
 /** Orders that nobody has paid for in time are gone. */

@@ -1,5 +1,6 @@
 import type { World } from '..'
 import type { ClaimTab } from '../../../src/api/packets'
+import { freeShop } from '../../../src/api/shop'
 import { dateText, day, nextId, now } from '../clock'
 import { everydayExchanges } from '../orders/demo'
 import { earned } from '../orders/orders'
@@ -122,6 +123,7 @@ const everyday = (world: World) =>
           amount: (-coupons).toFixed(2),
           kind: 'order',
           title: '免费商城兑换',
+          ref: world.orders.find(order => order.user === user && order.shop_id === freeShop)!.order_no,
           daysAgo,
         },
       ],

@@ -235,6 +235,25 @@ test('free coupons cover the free mall, and money what is missing', () => {
   expect(balance(world, me, 'free_coupon')).toBe('0.00')
 })
 
+test('what never leaves the free mall comes back after fifteen days, money and coupons', () => {
+  book(world, { user: me, account: 'free_coupon', amount: -230, kind: 'gift', title: '' })
+  const orders = ([1, 0] as const).flatMap(dispatch_type =>
+    buy([mug], { is_use_free_coupon: 1, dispatch_type }),
+  )
+  pay(orders)
+  for (const [seconds, state, coupons] of [
+    [15 * 86_400 - 5, 'paid', '0.00'],
+    [5, 'refunded', '30.00'],
+  ] as const) {
+    passTime(world, seconds)
+    catchUp(world)
+    expect(orders.map(order => order.state)).toEqual([state, state])
+    expect(balance(world, me, 'free_coupon')).toBe(coupons)
+  }
+  const back = world.payments.filter(({ amount }) => Number(amount) < 0)
+  expect(back.map(({ amount }) => amount)).toEqual(['-20.00', '-50.00'])
+})
+
 test('a far-off address costs more in the free mall, unless the goods are picked up', () => {
   for (const address of world.addresses) address.province = '新疆维吾尔自治区'
   expect(show([mug]).allsub).toBe('55.00')

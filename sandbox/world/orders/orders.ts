@@ -220,6 +220,7 @@ function undo(world: World, order: Order) {
   if (!since.shipped) returnStock(world, left)
 }
 
+/** Has it left the shop? */
 export const wasSent = ({ since }: Order) => Boolean(since.shipped ?? since.received)
 
 /** When goods have been kept for so long that what they bring is certain. Nobody confirms them after a refund. */

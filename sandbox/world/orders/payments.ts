@@ -1,8 +1,9 @@
 import Big from 'big.js'
 import type { World } from '..'
 import type { OrderType } from '../../../src/api/pay'
+import { freeShop } from '../../../src/api/shop'
 import { refuse } from '../../outcome'
-import { now } from '../clock'
+import { day, now } from '../clock'
 import { grantBenefits } from '../benefits'
 import { tell } from '../chat/notices'
 import { returnStock } from '../goods/goods'
@@ -140,11 +141,26 @@ export function payBack(world: World, order: Order, amount: Big) {
 const earnings = ['dz_redpacket', 'green_point'] as const
 
 /** What was paid goes back the way it came, less what has been spent of the red packet for it and of its vouchers. */
-export function refund(world: World, order: Order) {
-  move(world, order, 'refunded')
+export function refund(world: World, order: Order, at = now(world)) {
+  move(world, order, 'refunded', at)
   const gone = sumOf(order.rows, ({ refunded = 0 }) => refunded)
   const spent = sumOf(earnings, account => standing(world, order, account))
   payBack(world, order, Big(order.pay.price).minus(gone).minus(spent))
+}
+
+/** How long the free mall has to send something, or its buyer to fetch it. */
+const unsentFor = 15 * day
+
+/** Nobody can ask for a refund in the free mall, so what never leaves it comes back by itself. */
+export function returnUnsent(world: World) {
+  for (const order of world.orders) {
+    if (order.shop_id !== freeShop || order.state !== 'paid') continue
+    const due = order.since.paid! + unsentFor
+    if (due > now(world)) continue
+    refund(world, order, due)
+    const words = `您兑换的${order.title}没有按时发出或取走，已为您取消，所付的免费券和款项已原路退回。`
+    tell(world, order.user, 'order', '订单已退款', words, { order: order.id })
+  }
 }
 
 /**
