@@ -46,12 +46,14 @@ export const homeAnswers: Answers<HomeApi> = {
   },
   'GET /index/readActiveValue': ({ world, send, me }) => see(world, me().id, `bonus ${number(send.msgId)}`),
 
-  'GET /index/ad': ({ world }) => {
+  'GET /index/ad': ({ world, visitor }) => {
     const { campaign } = world
     const room = campaign === 'live' ? roomOnAir(world) : undefined
     const advert = { image: '/demo/popup/gift.svg', live_image: '/demo/popup/live.svg' }
+    // Whoever wants no adverts still hears of a room.
+    const wanted = visitor?.ad_impressions !== 'N' || room
     return {
-      ad: campaign === 'none' ? null : advert,
+      ad: campaign !== 'none' && wanted ? advert : null,
       live: room ? liveRecord(world, room) : null,
     }
   },

@@ -62,7 +62,7 @@ export interface StoreSetting {
   is_wifi: Flag
   is_outward: Flag
   is_charging: Flag
-  /** Takings are announced. */
+  /** Takings are announced. It is kept for the owner; nothing reads it yet. */
   is_open_income: Flag
   /** Three pictures at most. */
   store_environment: string[]

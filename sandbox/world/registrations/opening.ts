@@ -45,7 +45,7 @@ function openStore(world: World, owner: number, paper: Papers) {
     cate_id: number(paper.mcc_id),
     extra: {
       detail_addr: paper.detail_addr ?? '',
-      service_phone: paper.service_phone || paper.contact_mobile_no || '',
+      service_phone: paper.service_phone ?? '',
     },
     discount: number(paper.discount),
     free_coupon_rate: number(paper.free_coupon_rate),
