@@ -29,9 +29,10 @@ type Asked = Pick<Question, 'world' | 'me' | 'myShop'>
 /** What the sales of a store have earned: the asker's own, or that of the friend who has sent the link. */
 function sharesOf(question: Pick<Question, 'world' | 'me'> & { send: Shared & { type?: 3 } }) {
   const { world, send } = question
-  const { id, numberOf } = recordsOf(question)
+  const scheme = send.type === 3 ? 'rent' : 'dividend'
+  const { id, numberOf } = recordsOf(question, scheme)
   if (!ownStore(world, id)) refuse('您还没有数店')
-  return { rows: shares(world, id, send.type === 3 ? 'rent' : 'dividend'), numberOf }
+  return { rows: shares(world, id, scheme), numberOf }
 }
 
 /** What has yet to be paid out. */

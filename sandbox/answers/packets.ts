@@ -1,7 +1,7 @@
 import Big from 'big.js'
 import type { PacketsApi } from '../../src/api/packets'
 import { refuse } from '../outcome'
-import { type Answers, number, paged, pagedAs } from '../question'
+import { type Answers, number, paged, pagedAs, type Question } from '../question'
 import type { World } from '../world'
 import { dateText, timeText } from '../world/clock'
 import { saleByNumber } from '../world/counter/sales'
@@ -20,9 +20,16 @@ import { incomeRow, sums } from './incomeRows'
 import { recordsOf } from './shared'
 
 const sources: Partial<Record<Income['kind'], number>> = { software: 6, bounty: 7 }
+
+const payouts = { 2: 'dividend', 3: 'rent' } as const
+
 /** What has come of red packets, or of what a store gets. */
-const paidOut = (world: World, user: number, type?: number) =>
-  type === 2 || type === 3 ? sharesPaid(world, user, type === 3 ? 'rent' : 'dividend') : releases(world, user)
+function paidOut(question: Question<'POST /dovena/release' | 'POST /dovena/releaseCount'>) {
+  const { world, send } = question
+  const scheme = payouts[send.type as keyof typeof payouts]
+  const { id, numberOf } = recordsOf(question, scheme ?? 'packets')
+  return { rows: scheme ? sharesPaid(world, id, scheme) : releases(world, id), numberOf }
+}
 
 const tips = ({ send }: { send: { type: string } }) => (send.type === '1' ? [301, 302, 303] : [311, 312, 313])
 
@@ -52,7 +59,7 @@ const subsidies = (world: World, user: number) =>
 export const packetsAnswers: Answers<PacketsApi> = {
   'POST /dovena/list': question => {
     const { world, send } = question
-    const { id, numberOf } = recordsOf(question)
+    const { id, numberOf } = recordsOf(question, 'packets')
     return {
       order: pagedAs(incomes(world, id).filter(isWithin(world, send)), send.page, income => ({
         ...incomeRow(income, numberOf),
@@ -61,13 +68,14 @@ export const packetsAnswers: Answers<PacketsApi> = {
     }
   },
 
-  'POST /dovena/redCount': question => sums(question.world, incomes(question.world, recordsOf(question).id)),
+  'POST /dovena/redCount': question =>
+    sums(question.world, incomes(question.world, recordsOf(question, 'packets').id)),
 
   'POST /dovena/release': question => {
     const { world, send } = question
-    const { id, numberOf } = recordsOf(question)
-    const rows = paidOut(world, id, send.type).filter(isWithin(world, { ...send, span: send.month }))
-    return pagedAs(rows, send.page, ({ id, ref, amount, title, createtime }) => ({
+    const { rows, numberOf } = paidOut(question)
+    const found = rows.filter(isWithin(world, { ...send, span: send.month }))
+    return pagedAs(found, send.page, ({ id, ref, amount, title, createtime }) => ({
       id,
       red: { ordersn: numberOf(ref) },
       money: Big(amount).toFixed(2),
@@ -76,15 +84,13 @@ export const packetsAnswers: Answers<PacketsApi> = {
     }))
   },
 
-  'POST /dovena/releaseCount': question => {
-    const { world, send } = question
-    return sums(world, paidOut(world, recordsOf(question).id, send.type))
-  },
+  'POST /dovena/releaseCount': question => sums(question.world, paidOut(question).rows),
 
   'POST /dovena/detail': question => {
-    const { world, send } = question
-    const { id } = recordsOf(question)
-    const all = [...incomes(world, id), ...shares(world, id, 'dividend'), ...shares(world, id, 'rent')]
+    const { world, send, me } = question
+    const { id } = recordsOf(question, 'packets')
+    const schemes = id === me().id ? (['dividend', 'rent'] as const) : []
+    const all = [incomes(world, id), ...schemes.map(scheme => shares(world, id, scheme))].flat()
     const income = all.find(({ id }) => id === Number(send.orderid)) ?? refuse('记录不存在')
     return {
       back_green_points: Big(income.amount).toFixed(2),
@@ -140,7 +146,7 @@ export const packetsAnswers: Answers<PacketsApi> = {
 
   'POST /subsidy/subsidyList': question => {
     const { world, send } = question
-    const { id, numberOf } = recordsOf(question)
+    const { id, numberOf } = recordsOf(question, 'subsidies')
     return paged(subsidies(world, id), send.page).data.map(subsidy => {
       const { id, kind, title, ref, amount, createtime } = subsidy
       const account = subsidyChannel(world, subsidy)
@@ -158,7 +164,8 @@ export const packetsAnswers: Answers<PacketsApi> = {
   },
 
   'POST /subsidy/countScore': question => {
-    const { today, total } = sums(question.world, subsidies(question.world, recordsOf(question).id))
+    const { id } = recordsOf(question, 'subsidies')
+    const { today, total } = sums(question.world, subsidies(question.world, id))
     return { todayMoney: today, totalMoney: total }
   },
 

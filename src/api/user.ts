@@ -1,4 +1,5 @@
 import type { Flag, Nothing } from '.'
+import type { SharedRecords } from './share'
 
 /** The signed-in user, as every login and every refresh returns it. Amounts are decimal texts. */
 export interface UserInfo {
@@ -10,8 +11,8 @@ export interface UserInfo {
   avatar: string
   mobile: string
   invite_code: string
-  /** What a link to the user's own records carries beside it: see `Shared`. */
-  view_code: string
+  /** What a link to the user's own records carries beside it, by their kind: see `Shared`. */
+  view_codes: Record<SharedRecords, string>
   bio: string
   gender: Flag
   birthday: string

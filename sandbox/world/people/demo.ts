@@ -54,7 +54,14 @@ export function seedPeople(world: World): Person[] {
   const today = now(world)
   const person = (id: number, mobile: string, days: number, facts: Partial<Person>): Person => ({
     ...newcomer(id, mobile, today - days * day),
-    linkCodes: { packet: demoCode('packet', id), records: demoCode('records', id) },
+    linkCodes: {
+      packet: demoCode('packet', id),
+      records: {
+        packets: demoCode('packets', id),
+        subsidies: demoCode('subsidies', id),
+        dividend: demoCode('dividend', id),
+      },
+    },
     ...facts,
   })
   const secrets = (demoSecrets ??= {

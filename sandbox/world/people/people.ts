@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { World } from '..'
+import type { SharedRecords } from '../../../src/api/share'
 import type { Privacy, Profile, UserInfo } from '../../../src/api/user'
 import { refuse } from '../../outcome'
 import { isStored } from '../../uploads'
@@ -46,8 +47,8 @@ export interface Person extends Shown, Privacy {
   id: number
   thirds: Partial<Record<Service, Third>>
   secrets: { password: string; payPassword: string }
-  /** What only those know who were sent a link: to this person's red packet, and to their records. */
-  linkCodes: { packet: string; records: string }
+  /** What only those know who were sent a link: to this person's red packet, and to their records of each kind. */
+  linkCodes: { packet: string; records: Record<SharedRecords, string> }
 }
 
 export const personById = (world: World, id: number) => world.people.find(person => person.id === id)
@@ -90,7 +91,10 @@ export const newcomer = (id: number, mobile: string, jointime: number): Person =
   ad_impressions: 'Y',
   thirds: {},
   secrets: { password: '', payPassword: '' },
-  linkCodes: { packet: randomCode(), records: randomCode() },
+  linkCodes: {
+    packet: randomCode(),
+    records: { packets: randomCode(), subsidies: randomCode(), dividend: randomCode() },
+  },
 })
 
 /** With an account of another service. Where that takes money, they hear of payouts from then on, until they turn it off. */

@@ -14,7 +14,7 @@ export function userinfo(world: World, person: Person, token: string): UserInfo 
     user_id: person.id,
     token,
     invite_code: inviteCode(person.id),
-    view_code: linkCodes.records,
+    view_codes: linkCodes.records,
     barcode_image: person.level_id > 2 ? '/demo/banner/member.svg' : '',
     superior_id: inviter?.id ?? 0,
     superior_isShow: inviter?.is_show_msg ?? 0,

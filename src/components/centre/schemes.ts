@@ -55,7 +55,7 @@ export const dividendCard = (): ShareCard => ({
   title: '共享分红',
   text: '实体商家必看！点击查看详细信息',
   image: appstc('/share/dividend.png'),
-  href: recordsLink('pages/user/newstorecenter/platbonus1'),
+  href: recordsLink('pages/user/newstorecenter/platbonus1', 'dividend'),
 })
 
 export const rentCard = (): ShareCard => ({

@@ -1,3 +1,4 @@
+import type { SharedRecords } from '@/api/share'
 import { appstc } from '@/corvex'
 import type { Route } from '@/pages'
 import { topPage } from '@/platform/pages'
@@ -68,6 +69,6 @@ export const isWebLink = (link: string) =>
 export const inviteLink = (path: Route, query?: Query) =>
   webLink(path, { ...query, invite_code: userinfo()?.invite_code })
 
-/** A link to the user's own records: nobody can make up one to those of others. See `useShared`. */
-export const recordsLink = (path: Route) =>
-  webLink(path, { invite_code: userinfo()?.invite_code, view_code: userinfo()?.view_code })
+/** A link to the user's own records of one kind: nobody can make up one to others, or to those of others. See `useShared`. */
+export const recordsLink = (path: Route, records: SharedRecords) =>
+  webLink(path, { invite_code: userinfo()?.invite_code, view_code: userinfo()?.view_codes?.[records] })
