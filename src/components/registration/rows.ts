@@ -13,7 +13,8 @@ export interface Situation extends Pick<Paper, 'shop_type' | 'ent_type' | 'card_
 export interface Input {
   name: keyof Paper
   hint: string
-  /** `long` has room for more than a line. */ kind?: 'mobile' | 'email' | 'bankAccount' | 'long'
+  /** `long` has room for more than a line. */ kind?:
+    'mobile' | 'email' | 'id' | 'agent' | 'serial' | 'bankAccount' | 'long'
   /** Takes the same text. */
   also?: keyof Paper
 }
@@ -70,9 +71,10 @@ const noAddress = '如无固定经营地址，请填写经营地详细路段'
 const basics: Row[] = [
   input('入驻的商家用户ID（必填）', 'id_number', '请填写入驻的商家用户ID', {
     id: 'id_number',
+    kind: 'id',
     when: ({ asksWhom }) => asksWhom,
   }),
-  input('商务ID（必填）', 'agentid', '请填写商务ID', { id: 'agentid' }),
+  input('商务ID（必填）', 'agentid', '请填写商务ID', { id: 'agentid', kind: 'agent' }),
 ]
 
 const rates: Row[] = [
@@ -123,7 +125,7 @@ const identity: Row = {
 
 const owner: Row[] = [
   input('姓名', 'legal_name', '请输入法人姓名'),
-  input('身份证号', 'legal_cert_no', '请输入法人身份证号'),
+  input('身份证号', 'legal_cert_no', '请输入法人身份证号', { kind: 'serial' }),
   {
     label: '证件有效期',
     between: '至',
@@ -209,7 +211,7 @@ const company: Section[][] = [
         }),
         input('营业执照名称', 'reg_name', '请输入营业执照名称'),
         input('成立时间', 'found_date', '请输入成立时间'),
-        input('营业执照编码', 'license_code', '请输入营业执照编码'),
+        input('营业执照编码', 'license_code', '请输入营业执照编码', { kind: 'serial' }),
         {
           label: '营业执照有效期',
           between: '至',
@@ -239,6 +241,7 @@ const company: Section[][] = [
         { slots: ['reg_acct_pic'], caption: '上传开户许可资料', notes: [tooLarge], when: isFirm },
         input('请填写结算企业名称', 'card_name', '请填写结算企业名称', { when: isFirm }),
         input('请填写基本存款账户编号或核准号', 'open_licence_no', '请填写基本存款账户编号或核准号', {
+          kind: 'serial',
           when: isFirm,
         }),
         ...card,
@@ -254,7 +257,7 @@ const company: Section[][] = [
       when: isToOthers,
       rows: [
         { slots: ['settle_cert_front_pic', 'settle_cert_back_pic'], notes: [tooLarge] },
-        input('身份证号', 'cert_no', '请输入非法人身份证号'),
+        input('身份证号', 'cert_no', '请输入非法人身份证号', { kind: 'serial' }),
       ],
     },
   ],

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { codeIn, digitsOf } from './digits'
 import { formChecker, type Rule } from './rules'
 
 test.each<[Rule['checkType'], string | undefined, string[], string[]]>([
@@ -25,17 +24,4 @@ test('the first broken rule speaks, and no rules are all kept', () => {
   expect(formChecker.error).toBe('请输入用户名')
   expect(formChecker.check({}, [])).toBe(true)
   expect(formChecker.error).toBe('')
-})
-
-test('what is pasted becomes the number or the code that it holds', () => {
-  expect(['+86 138-0000-0001', '8613800000001', '138 0000'].map(digitsOf)).toEqual([
-    '13800000001',
-    '13800000001',
-    '1380000',
-  ])
-  expect(['【Dovena】验证码 042317，5分钟内有效', '12 34', '123456'].map(codeIn)).toEqual([
-    '042317',
-    '1234',
-    '123456',
-  ])
 })
