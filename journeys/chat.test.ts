@@ -69,6 +69,37 @@ test('pictures and voice messages arrive', async ({ phone }) => {
   await Promise.all([voice.locator('.animate-pulse').waitFor(), voice.tap()])
 })
 
+test('what the keyboard still holds is sent, and Enter sends nothing that is being put together', async ({
+  phone,
+}) => {
+  const { page, top } = phone
+  await phone.signIn('13800000001')
+  await phone.open('pages/notice/chat?shop_id=4&status=1')
+  const field = top.getByLabel('消息')
+  const keyboard = await page.context().newCDPSession(page)
+  const hold = (text: string) =>
+    keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length })
+
+  await field.tap()
+  await keyboard.send('Input.insertText', { text: '我到了，' })
+  await hold('ok')
+  await top.getByLabel('发送').tap()
+  await phone.sees('我到了，ok')
+  // Some keyboards bring the word once more.
+  await keyboard.send('Input.insertText', { text: 'ok' })
+  await expect(field).toHaveValue('')
+  await hold('see you')
+  await page.keyboard.press('Enter')
+  await phone.sees('see you')
+  await expect(field).toHaveValue('')
+
+  await field.fill('zai')
+  // Safari tells of the key that has ended a word after that has ended.
+  await field.dispatchEvent('compositionend', { data: 'zai' })
+  await field.dispatchEvent('keydown', { key: 'Enter', keyCode: 229 })
+  await expect(field).toHaveValue('zai')
+})
+
 test('a picture that could not be sent is gone after a logout, whatever was looked at since', async ({
   phone,
 }) => {
