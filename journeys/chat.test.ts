@@ -55,7 +55,7 @@ test('pictures and voice messages arrive', async ({ phone }) => {
   await phone.reload()
   await failed.tap()
   const picture = top.getByAltText('图片').last()
-  await expect(picture).toHaveAttribute('src', /^http.*\/cdn\/upload\/\w+\.jpg$/)
+  await expect(picture).toHaveAttribute('src', /^http.*\/cdn\/upload\/\w+\.png$/)
 
   await top.getByLabel('语音').tap()
   await phone.rest()
@@ -98,6 +98,61 @@ test('what the keyboard still holds is sent, and Enter sends nothing that is bei
   await field.dispatchEvent('compositionend', { data: 'zai' })
   await field.dispatchEvent('keydown', { key: 'Enter', keyCode: 229 })
   await expect(field).toHaveValue('zai')
+})
+
+test('a photo arrives upright and without its place, a long screenshot can be read', async ({ phone }) => {
+  const { page, top } = phone
+  await phone.signIn('13800000001')
+  await phone.open('pages/notice/chat?shop_id=4&status=1')
+  const draw = async (width: number, height: number, type: string) => {
+    const drawn = await page.evaluate(
+      ([width, height, type]) => {
+        const canvas = Object.assign(document.createElement('canvas'), { width, height })
+        return canvas.toDataURL(type)
+      },
+      [width, height, type] as const,
+    )
+    return Buffer.from(drawn.split(',')[1]!, 'base64')
+  }
+  const send = async (name: string, mimeType: string, buffer: Buffer) => {
+    await top.getByLabel('更多').tap()
+    await phone.rest()
+    const album = page.waitForEvent('filechooser')
+    await phone.tap('照片')
+    await (await album).setFiles({ name, mimeType, buffer })
+  }
+  const arrived = async (count: number) => {
+    const picture = top.getByAltText('图片').nth(count)
+    await expect(picture).toHaveAttribute('src', /\/cdn\/upload\//)
+    const [address] = (await picture.getAttribute('src'))!.split('?')
+    const file = await (await page.request.get(address!)).body()
+    const size = await page.evaluate(async address => {
+      const image = Object.assign(new Image(), { src: address })
+      await image.decode()
+      return [image.naturalWidth, image.naturalHeight]
+    }, address!)
+    return { file, size }
+  }
+  const before = await top.getByAltText('图片').count()
+
+  // Its first note tells that it lies on its side.
+  const notes = Buffer.from('4d4d002a00000008000101120003000000010006000000000000', 'hex')
+  const place = Buffer.from('34.7479,113.7656')
+  const camera = Buffer.concat([Buffer.from([0xff, 0xe1, 0, 50]), Buffer.from('Exif\0\0'), notes, place])
+  const photo = await draw(400, 300, 'image/jpeg')
+  const taken = Buffer.concat([photo.subarray(0, 2), camera, photo.subarray(2)])
+  await send('家.jpg', 'image/jpeg', taken)
+  const { file, size } = await arrived(before)
+  expect(size).toEqual([300, 400])
+  expect(file.includes(place)).toBe(false)
+
+  await send('长图.png', 'image/png', await draw(1080, 10_000, 'image/png'))
+  expect((await arrived(before + 1)).size).toEqual([1080, 10_000])
+  await send('全景.png', 'image/png', await draw(8000, 3200, 'image/png'))
+  expect((await arrived(before + 2)).size).toEqual([4000, 1600])
+
+  await send('合同.jpg', 'image/jpeg', Buffer.from('%PDF-1.7'))
+  await phone.sees('这张图片打不开，换一张吧')
 })
 
 test('a picture that could not be sent is gone after a logout, whatever was looked at since', async ({

@@ -1,4 +1,4 @@
-import { fitPicture } from './pictures'
+import { fitPicture, lighten } from './pictures'
 import { call, ok, upload } from './request'
 import { serverUrl } from './wire'
 
@@ -23,21 +23,28 @@ export const pickPictures = (from: 'album' | 'camera', multiple = from === 'albu
 
 export const pickVideo = async () => (await pick('video', {}))[0]
 
-/** Photos are as large as a screen. */
-const fitted = async (file: Blob) =>
-  /^image\/(?!gif)/.test(file.type) ? (await fitPicture(file)).file : file
+// No picture leaves the phone but through these: they take out of it what tells where it was taken. Failures have been told.
 
-/** Puts a file where the server wants it, and tells its address. Failures have been told. */
+/** Puts a file where the server wants it, and tells its address. */
 export async function uploadFile(file: Blob, { quiet = false } = {}) {
-  const target = await call('GET /corvex/common/uploadData', {})
-  if (!ok(target)) return
+  const ready = file.type.startsWith('audio/') ? file : (await fitPicture(file))?.file
+  const target = ready && (await call('GET /corvex/common/uploadData', {}))
+  if (!target || !ok(target)) return
   const { uploadurl, storage, multipart } = target.data
-  const reply = await upload(uploadurl, await fitted(file), storage === 'local' ? {} : multipart, quiet)
+  const reply = await upload(uploadurl, ready, storage === 'local' ? {} : multipart, quiet)
   return ok(reply) ? reply.data.fullurl : undefined
 }
 
 /** Uploads a picture of a local store or its goods: these have a place of their own. */
 export async function uploadStorePicture(file: Blob) {
-  const reply = await upload(serverUrl('/common/uploadImg'), await fitted(file), {}, true)
-  return ok(reply) ? reply.data.url : undefined
+  const picture = await fitPicture(file)
+  const reply = picture && (await upload(serverUrl('/common/uploadImg'), picture.file, {}, true))
+  return reply && ok(reply) ? reply.data.url : undefined
+}
+
+/** Uploads a merchant's paper under its code. `size` is that of the photo that it was cut from. */
+export async function uploadPaper(file: Blob, type: string, size?: number) {
+  const paper = await lighten(file, size)
+  const reply = paper && (await upload(serverUrl('/common/uploader'), paper.file, { type }, true))
+  return reply && ok(reply) ? reply.data : undefined
 }

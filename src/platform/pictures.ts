@@ -1,4 +1,5 @@
-import { present } from './feedback'
+import { present, toast } from './feedback'
+import { withoutNotes } from './notes'
 
 /** Lets the user choose what to keep of a picture: a part of the given shape, at most `size` px wide. */
 export const crop = (picture: Blob, { ratio = 1, size = 500 } = {}) =>
@@ -15,30 +16,69 @@ export function toBlob(canvas: HTMLCanvasElement, quality = 0.85) {
   )
 }
 
-function draw(image: ImageBitmap, width: number, height: number, quality?: number) {
+async function draw(image: HTMLImageElement, width: number, height: number, quality: number) {
   const canvas = Object.assign(document.createElement('canvas'), { width, height })
   canvas.getContext('2d')!.drawImage(image, 0, 0, width, height)
-  return toBlob(canvas, quality)
+  const file = await toBlob(canvas, quality)
+  // Some phones hold the dots for a while.
+  canvas.width = 0
+  return file
 }
 
 /** What every phone can still draw. Some cameras make three times as many dots. */
 const mostDots = 16_000_000
 
-/** A photo of a paper keeps its dots, but no more than 2 MB go out as they are. Nothing comes of what is no picture. */
-export async function lighten(file: Blob, size = file.size) {
-  const image = await createImageBitmap(file).catch(() => undefined)
-  if (!image || size <= 2048 * 1024) return image && file
-  const { width, height } = image
-  const scale = Math.min(1, Math.sqrt(mostDots / width / height))
-  return draw(image, Math.floor(width * scale), Math.floor(height * scale), 0.8)
+/** More than 2 MB take long on the way. */
+const isHeavy = (size: number) => size > 2048 * 1024
+
+interface Wish {
+  /** What is narrower keeps its dots. */ narrowest?: number
+  quality: number
+  /** Does one that needn't be smaller, or only by this much, go out as it is? */
+  stays: (scale: number, type: string) => boolean
 }
 
-/** A picture in the size of a screen, with its measures: cameras make ten times as much as anybody sees. */
-export async function fitPicture(file: Blob, longest = 1600) {
-  const image = await createImageBitmap(file).catch(() => undefined)
-  if (!image) return { file, w: 0, h: 0 }
-  const scale = Math.min(1, longest / Math.max(image.width, image.height))
-  const [w, h] = [Math.round(image.width * scale), Math.round(image.height * scale)]
-  if (scale === 1) return { file, w, h }
-  return { file: await draw(image, w, h), w, h }
+async function prepare(picture: Blob, { narrowest = Infinity, quality, stays }: Wish) {
+  const image = new Image()
+  image.src = URL.createObjectURL(picture)
+  try {
+    // It has its measures now, and takes no room before it is drawn.
+    await new Promise((resolve, reject) => Object.assign(image, { onload: resolve, onerror: reject }))
+    const { naturalWidth: width, naturalHeight: height } = image
+    const scale = Math.min(1, narrowest / Math.min(width, height), Math.sqrt(mostDots / width / height))
+    const bare = await withoutNotes(picture)
+    if (bare && (bare.moves || stays(scale, bare.file.type))) return { file: bare.file, w: width, h: height }
+    const [w, h] = [Math.round(width * scale), Math.round(height * scale)]
+    return { file: await draw(image, w, h, quality), w, h }
+  } catch {
+    // No picture, or none that this browser can read.
+    toast('这张图片打不开，换一张吧')
+  } finally {
+    URL.revokeObjectURL(image.src)
+  }
 }
+
+let last: Promise<unknown> = Promise.resolve()
+/** One after the other: a phone may have no room for the dots of two. */
+function inTurn(picture: Blob, wish: Wish) {
+  const mine = last.then(() => prepare(picture, wish))
+  last = mine
+  return mine
+}
+
+// Whoever has chosen one that can't be opened has been told, and nothing comes of it.
+
+/** A photo of a paper keeps its dots, but no more than 2 MB go out as they are. `size` is that of what it was cut from. */
+export const lighten = (photo: Blob, size = photo.size) =>
+  inTurn(photo, { quality: 0.8, stays: () => !isHeavy(size) })
+
+/**
+ * A picture that can be read on any screen, with its measures: cameras make ten times as many dots as anybody sees, but long
+ * screenshots need theirs.
+ */
+export const fitPicture = (picture: Blob) =>
+  inTurn(picture, {
+    narrowest: 1600,
+    quality: 0.85,
+    stays: (scale, type) => scale > 0.999 && (type === 'image/jpeg' || !isHeavy(picture.size)),
+  })

@@ -17,6 +17,9 @@ vi.mock('idb-keyval', () => ({
   delMany: async (keys: string[]) => keys.forEach(key => files.delete(key)),
 }))
 
+// Nothing here can draw.
+vi.mock('@/platform/pictures', () => ({ fitPicture: async (file: Blob) => ({ file, w: 2, h: 1 }) }))
+
 const me = 1
 const peer = { id: 4, user_id: 3, name: '山野茶铺', avatar: '' }
 

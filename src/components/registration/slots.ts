@@ -1,10 +1,8 @@
 import { shallowReactive } from 'vue'
 import type { Paper, Slot } from '@/api/registration'
-import { toast } from '@/platform/feedback'
-import { pickPictures } from '@/platform/files'
-import { crop, lighten } from '@/platform/pictures'
-import { call, ok, type StoredFile, upload } from '@/platform/request'
-import { serverUrl } from '@/platform/wire'
+import { pickPictures, uploadPaper } from '@/platform/files'
+import { crop } from '@/platform/pictures'
+import { call, type StoredFile } from '@/platform/request'
 import { fieldsFrom, kindOf } from './recognition'
 
 /** What the server calls each picture. */
@@ -24,14 +22,6 @@ const codes: Record<Slot, string> = {
   auth_enturst_pic: 'F520',
 }
 
-/** Puts a picture on the server under its code. Failures have been told. `size` is that of the photo that it was cut from. */
-async function send(file: Blob, type: string, size = file.size) {
-  const ready = await lighten(file, size).catch(() => undefined)
-  if (!ready) return toast('这张图片打不开，换一张吧') as undefined
-  const reply = await upload(serverUrl('/common/uploader'), ready, { type }, true)
-  return ok(reply) ? reply.data : undefined
-}
-
 interface Places<Name extends string> {
   codeOf: (place: Name) => string
   /** What becomes of a photo before it is sent. None when the user thinks better of it. */
@@ -45,8 +35,8 @@ export function usePlaces<Name extends string>({ codeOf, prepare, take }: Places
   const coming = shallowReactive<Record<string, string | undefined>>({})
   const arrivals = new Set<Promise<unknown>>()
 
-  function store(...picture: Parameters<typeof send>) {
-    const arrival = send(...picture).finally(() => arrivals.delete(arrival))
+  function store(...picture: Parameters<typeof uploadPaper>) {
+    const arrival = uploadPaper(...picture).finally(() => arrivals.delete(arrival))
     arrivals.add(arrival)
     return arrival
   }
