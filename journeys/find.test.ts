@@ -92,17 +92,21 @@ test('what somebody publishes comes to others once it has been looked at, and go
 
 test('a video tells how far it is, and another one can be chosen after it got lost', async ({ phone }) => {
   const { page, top } = phone
-  const choose = async () => {
+  const choose = async (film: string | { name: string; mimeType: string; buffer: Buffer }) => {
     const album = page.waitForEvent('filechooser')
     await top.getByLabel('添加视频').tap()
-    await (await album).setFiles('sandbox/videos/merchant.mp4')
+    await (await album).setFiles(film as string)
   }
   await phone.signIn('13800000001')
   await phone.open('pages/apps/find/user/add?type=video')
   await page.route('**/video/upload', route => route.fulfill({ status: 507 }), { times: 1 })
-  await choose()
+  await choose('sandbox/videos/merchant.mp4')
   await phone.sees('视频点播接口异常')
-  await choose()
+  const refusal = page.waitForResponse('**/video/upload')
+  await choose({ name: '旧.avi', mimeType: 'video/x-msvideo', buffer: Buffer.from('RIFF') })
+  expect((await refusal).status()).toBe(400)
+  await phone.sees('视频点播接口异常')
+  await choose('sandbox/videos/merchant.mp4')
   await expect(top.getByLabel('更换视频')).toBeVisible()
   await phone.tap('发布短视频')
   await phone.sees('请编辑视频标题~')

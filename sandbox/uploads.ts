@@ -42,17 +42,18 @@ export const uploadName = (bytes: Buffer, extension: string) =>
   `${createHash('sha256').update(bytes).digest('hex').slice(0, 32)}.${extension}`
 
 /** Keeps the form field "file" under a name that follows from its contents, and tells its path and the other fields. */
-async function receive(request: IncomingMessage, kind = '') {
+async function receive(request: IncomingMessage, kind = '', refusal = 200) {
+  const turnDown = (why: string) => refuse(why, 0, null, refusal)
   const body = await bodyOf(request, 100_000_000)
   const form = await new Response(body, {
     headers: { 'Content-Type': request.headers['content-type'] ?? '' },
   })
     .formData()
-    .catch(() => refuse('上传内容不完整'))
+    .catch(() => turnDown('上传内容不完整'))
   const file = form.get('file')
-  if (!(file instanceof File)) return refuse('请选择文件')
+  if (!(file instanceof File)) return turnDown('请选择文件')
   const extension = types[file.type.split(';')[0]!]
-  if (!extension || !file.type.startsWith(kind)) return refuse('不支持的文件类型')
+  if (!extension || !file.type.startsWith(kind)) return turnDown('不支持的文件类型')
   const bytes = Buffer.from(await file.arrayBuffer())
   const name = uploadName(bytes, extension)
   await mkdir(folder, { recursive: true })
@@ -71,9 +72,9 @@ export async function takeStorePicture(request: IncomingMessage) {
   return granted({ url: `${originOf(request)}/cdn${url}` }, '上传成功')
 }
 
-/** Takes a video for which a place has been reserved. */
+/** Takes a video for which a place has been reserved. Its storage is another one, which refuses by the status. */
 export async function takeVideo(world: World, request: IncomingMessage) {
-  const { url, form } = await receive(request, 'video/')
+  const { url, form } = await receive(request, 'video/', 400)
   openVideo(world, form.get('key')).url = url
   return granted(null, '上传成功')
 }
