@@ -109,7 +109,7 @@ test('nobody orders the same twice without knowing it, whatever becomes of the p
   await phone.tap('继续下单')
   await phone.fill('订单备注可选', '放门口')
   await phone.tap('提交订单')
-  await phone.sees('订单已提交，请在我的订单中查看')
+  await phone.sees('订单已提交，请查看订单')
   await phone.tap('查看订单')
   await expect(phone.top.locator('article', { hasText: '299.00' }).getByText('立即支付')).toHaveCount(1)
 })

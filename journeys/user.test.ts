@@ -53,9 +53,28 @@ test('without a network no counter reads 0, and all of them come back with it', 
   await phone.sees(/^今日活跃值：\d/)
 })
 
+test('what people own is found from here', async ({ phone }) => {
+  await phone.signIn(member)
+  await phone.open('pages/user')
+  const ways = [
+    ['钱包', '余额（元）', 'pages/user/shouyi/yue'],
+    ['拼团订单', 'pages/apps/groups/order/order'],
+    ['我的卡券', '联盟券', 'pages/user/redpacktransfer/couponlogs'],
+    ['我的卡券', '店铺优惠券', 'pages/user/coupon/mycard'],
+    ['用户建议', '我的举报', 'pages/user/complaint/lists'],
+  ]
+  for (const taps of ways) {
+    const page = taps.pop()!
+    for (const name of taps) await phone.tap(name)
+    await phone.isAt(page)
+    await phone.page.evaluate(pages => window.app.back(pages), taps.length)
+    await phone.isAt('pages/user')
+  }
+})
+
 test('visitors are invited to log in, and come back', async ({ phone }) => {
   await phone.open('pages/user')
-  for (const own of ['待付款', '收藏中心']) {
+  for (const own of ['待付款', '收藏中心', '钱包']) {
     await phone.tap(own)
     await phone.isAt('pages/user/auth/phone')
     await phone.seesNo('请先登录')

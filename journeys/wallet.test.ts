@@ -6,7 +6,7 @@ test('money comes into the wallet once, leaves it at once, and comes back when a
   await phone.signIn('13800000001')
   await phone.open('pages/user/money/money')
   await phone.rest()
-  const balance = Number(await phone.top.locator('header p').last().textContent())
+  const balance = Number(await phone.top.locator('header span').last().textContent())
   const shows = (change: number) => phone.sees((balance + change).toFixed(2))
 
   await phone.tap('充值')

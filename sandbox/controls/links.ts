@@ -1,7 +1,7 @@
 import { moneyLog } from '../answers/moneyLogs'
 import type { World } from '../world'
 import { redPackets } from '../world/money/earnings'
-import { balance, movements } from '../world/money/ledger'
+import { movements } from '../world/money/ledger'
 import { demo } from '../world/people/demo'
 import { demoClerk, seedShelves } from '../world/stock/demo'
 import { inviteCode, personById } from '../world/people/people'
@@ -16,7 +16,6 @@ function walletLinks(world: World) {
   ])
   return {
     我的收益: '/pages/user/shouyi/shouyi',
-    余额明细: `/pages/user/shouyi/yue?money=${balance(world, demo.member, 'money')}`,
     红包收益: `/pages/user/shouyi/hongbao?type=2&total=${sumOf(redPackets(world, demo.member, 2)).toFixed(2)}`,
     商户提现: `/pages/user/money/withdraw?status=${encodeURIComponent('商户提现')}`,
     优惠券转赠: '/pages/user/redpacktransfer/redpacktransfer',

@@ -141,9 +141,16 @@ function runOut(world: World, team: Team) {
         title: '拼团未成功，退回余额',
         ref,
       })
-    tell(world, user, 'order', '拼团未成功', `您参与的${title}未能按时凑齐人数，货款已退回余额。`, {
-      order: id,
-    })
+    tell(
+      world,
+      user,
+      'order',
+      '拼团未成功',
+      `您参与的${title}未能按时凑齐人数，货款已退回余额，在“我的 – 钱包”里。`,
+      {
+        order: id,
+      },
+    )
   }
 }
 

@@ -23,7 +23,7 @@ export function quote(world: World, price: string) {
   return token
 }
 
-const placed = '订单已提交，请在我的订单中查看'
+const placed = '订单已提交，请查看订单'
 
 /**
  * Places orders at the price that was shown, or not at all. The same submission once more brings no second order, also

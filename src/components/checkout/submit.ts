@@ -103,7 +103,7 @@ export function useSubmit(
     if (earlier && !(await agrees(list, totals.allsub))) return showOrders()
     if (list.every(order => !Number(order.price))) return settle(list, payment)
     void renewUser()
-    if (!onTop()) return msg('订单已提交，请在我的订单中支付')
+    if (!onTop()) return msg(`订单已提交，请在“我的 – ${terms.ordersName}”中支付`)
     // The way back leads to the orders that are there now: from here they would be placed once more.
     const cashier = { token: payment, data: list, isFree: isFree.value }
     await replacePage(withQuery('/pages/user/money/pay', cashier), terms.orders)

@@ -28,8 +28,9 @@ export interface Terms {
   sift?: (matters: () => boolean) => Promise<number[]>
   /** Why it can't be submitted like that. */
   objection?: (priced: Priced, choices: Choices) => string | undefined
-  /** Where the orders are listed. */
+  /** Where the orders are listed, and what leads there is called. */
   orders: Link
+  ordersName: string
   /** Where somebody is led who needs another address. */
   addressFor: (refusal: Refused) => Link | undefined
 }
@@ -83,5 +84,6 @@ export const mallTerms = (items: CheckoutItem[], { liveid, buyer }: About): Term
   objection: ({ totals }, { is_use_red }) =>
     is_use_red && Number(totals.allsub) > 0 ? '消费券余额不足' : undefined,
   orders: '/pages/user/order/order',
+  ordersName: '商城订单',
   addressFor: ({ code }) => (code === 0 ? '/pages/user/address/address?source=1' : undefined),
 })

@@ -24,6 +24,7 @@ export const groupTerms = (items: GroupItem[]): Terms => ({
     return () => call('POST /corvex/groups/order/addOrder', words)
   },
   orders: '/pages/apps/groups/order/order',
+  ordersName: '拼团订单',
   addressFor: ({ msg }) =>
     msg === '请添加收货地址' ? '/pages/user/address/addressManage?type=newadd' : undefined,
 })
