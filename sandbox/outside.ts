@@ -9,6 +9,8 @@ interface Site {
   icon: string
   /** What it offers: picture, name, a few words. */
   offers: [icon: string, name: string, words: string][]
+  /** Leads on to an edition of the app, in a window of its own. */
+  edition?: string
   /** Refuses to be shown inside of another page. */
   alone?: true
 }
@@ -22,7 +24,7 @@ const sites: Record<string, Site> = {
     offers: [
       ['shopping-bags', '消费有回报', '每一笔消费都有红包和补贴'],
       ['handshake', '商家零成本入驻', '一个收款码，带来更多回头客'],
-      ['shield', '放心购物', '正品保障，七天无理由退换'],
+      ['shield', '放心购物', '正品保障，不满意可以退'],
     ],
   },
   business: {
@@ -34,6 +36,7 @@ const sites: Record<string, Site> = {
       ['loudspeaker', '收款播报', '到账就响，不漏一笔'],
       ['busts-in-silhouette', '会员管理', '老顾客常回来'],
     ],
+    edition: '/#/pages/shangwu/index',
   },
   shangwu: {
     title: '商务版',
@@ -162,7 +165,7 @@ export async function serveOutside(world: World, request: IncomingMessage, respo
 
 const picture = (icon: string) => `<img src="/cdn/demo/face/${icon}.svg" alt="">`
 
-const draw = ({ title, line, icon, offers }: Site, player?: string) => `<!doctype html>
+const draw = ({ title, line, icon, offers, edition }: Site, player?: string) => `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
@@ -178,5 +181,5 @@ const draw = ({ title, line, icon, offers }: Site, player?: string) => `<!doctyp
 </style>
 <header>${picture(icon)}<h1>${title}</h1><p>${player ? `欢迎回来，${player.replace(/[<&]/g, '')}` : line}</p></header>
 <ul>${offers.map(([icon, name, words]) => `<li>${picture(icon)}<b>${name}</b><span>${words}</span></li>`).join('')}</ul>
-<footer><a href="/outside/update/update.html">下载 DovenaKTZ</a></footer>
+<footer>${edition ? `<p><a href="${edition}" target="_blank">打开商务版</a></p>` : ''}<a href="/outside/update/update.html">下载 DovenaKTZ</a></footer>
 </html>`

@@ -113,7 +113,7 @@ const face = (body: string, name: string) =>
 /** Title, line below it, picture, colours from left to right. */
 const banners: Record<string, [title: string, line: string, icon: string, from: string, to: string]> = {
   gift: ['好物免费领', '免费券当钱花，包邮到家', 'wrapped-gift', '#ff6a2b', '#fa2c19'],
-  tea: ['春山好茶', '古树头春，第二件半价', 'teapot', '#3f9d6b', '#1f6f4a'],
+  tea: ['春山好茶', '古树头春，先领券再下单', 'teapot', '#3f9d6b', '#1f6f4a'],
   fruit: ['当季鲜果', '产地直发，坏果包赔', 'strawberry', '#ff9a2b', '#f2680c'],
   street: ['逛数店 领红包', '到店付款，红包当场到账', 'convenience-store', '#ff7a3d', '#f0391f'],
   alliance: ['认准联盟数店', '每一次到店消费，都有回馈', 'shopping-bags', '#ff9a2b', '#f2680c'],
@@ -134,11 +134,11 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   visiting: ['地推奖励', '每带来一户，都有奖励', 'handshake', '#3f9d6b', '#1f6f4a'],
   packets: ['开通送红包', '购物当钱花', 'red-envelope', '#ff7a3d', '#f0391f'],
   'on-air': ['直播带货', '开通小Dov车，边播边卖', 'studio-microphone', '#ff7a7a', '#e5235d'],
-  sets: ['送25套软件', '转给更多商家', 'package', '#ff9a2b', '#f2680c'],
+  sets: ['送25套软件', '每套激活一位数商VIP', 'package', '#ff9a2b', '#f2680c'],
   region: ['地区服务', '守好一座城的生意', 'cityscape', '#4d7dff', '#2b4fd8'],
   mentor: ['多问问好友', '加上微信，随时请教', 'speech-balloon', '#2fb5a8', '#14807a'],
-  adviser: ['专属顾问', '装修、上架，有人帮忙', 'headphone', '#2f9e6e', '#17694a'],
-  member: ['升级会员', '购物返红包，最高省一半', 'crown', '#3a2d28', '#1d1613'],
+  adviser: ['联系客服', '装修、上架，有问题就问', 'headphone', '#2f9e6e', '#17694a'],
+  member: ['升级会员', '每天领的红包，最多是4倍', 'crown', '#3a2d28', '#1d1613'],
   card: ['礼金卡免费领', '加油、话费都能抵扣', 'credit-card', '#ff8a3c', '#e8200f'],
   refuel: ['去附近加油站', '全国站点，每升直降', 'motorway', '#2f9e6e', '#17694a'],
   fuelcard: ['加一次，省一次', '礼金卡自动抵扣', 'oncoming-automobile', '#4d7dff', '#2b4fd8'],
@@ -235,13 +235,11 @@ type Point = [icon: string, title: string, line: string]
 const brochures: Record<string, { title: string; line: string; points: Point[] }> = {
   member: {
     title: '数商VIP 会员权益',
-    line: '买得越多，返得越多',
+    line: '每天多领一点，好友也有份',
     points: [
-      ['red-envelope', '1.5 倍 Dovena红包', '在商城和数店消费，红包都多一半'],
-      ['ticket', '每周 20 元消费券', '周一 10:00 到账，整单都能抵'],
-      ['wrapped-gift', '每月 40 张免费券', '去免费商城，把喜欢的带回家'],
-      ['package', '自营商品满 29 元包邮', '小件也能放心买'],
-      ['handshake', '邀请好友，一起领红包', '好友抢到多少，您就得多少'],
+      ['red-envelope', '每日红包 3 倍', '每天在首页领一次，是普通用户的三倍'],
+      ['handshake', '请好友抢红包', '好友抢到多少，您就得多少'],
+      ['crown', '一次开通，不会自动扣费', '随时可以再升级为数店SVIP'],
     ],
   },
   software: {
@@ -251,8 +249,8 @@ const brochures: Record<string, { title: string; line: string; points: Point[] }
       ['mobile-phone', '一个收款码就够', '微信、支付宝都能付，到账有提醒'],
       ['bar-chart', '经营数据看得清', '今日订单、营业额、顾客来源一目了然'],
       ['loudspeaker', '老顾客常回来', '红包和优惠，直接发到顾客手机上'],
-      ['red-envelope', '2 倍 Dovena红包', '自己购物，也返得最多'],
-      ['headphone', '一对一专属顾问', '装修店铺、上架商品，有人帮忙'],
+      ['red-envelope', '每日红包 4 倍', '每天在首页领一次，数店SVIP领得最多'],
+      ['handshake', '为别人激活数商VIP', '购买数商名额，输入手机号就好'],
     ],
   },
   identity: {

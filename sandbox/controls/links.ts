@@ -80,12 +80,6 @@ const findLinks = {
 /** Opened by links from outside only. */
 const dealLinks = { '拼多多商品（分享链接）': '/pages/cps/goods_detail?item_id=p1000' }
 
-/** The edition for those who buy the software for merchants. Only its last class gets the button for quotas. */
-const businessLinks = {
-  商务版首页: '/pages/shangwu/index',
-  激活数商: '/pages/user/fuwu/addshushang',
-}
-
 /** To read and to learn from, and for those who bring others along. */
 const learningLinks = {
   今日头条: '/pages/article/list',
@@ -127,7 +121,6 @@ export const links = (world: World): Record<string, string> => ({
   ...centreLinks,
   ...findLinks,
   ...dealLinks,
-  ...businessLinks,
   ...learningLinks,
   ...variantLinks,
 })

@@ -16,6 +16,7 @@ const topics: [document: number, about: RegExp][] = [
   [214, /发货|物流|快递|多久到/],
   [215, /支付|付款|扣钱|扣款|扣了/],
   [216, /手机号|换号|号码/],
+  [217, /余额|提现|钱包/],
 ]
 
 /** Who taps on one says just that. */

@@ -32,7 +32,13 @@ export function activate(world: World, giver: Person, mobile: string) {
   })
   raise(world, person, granted)
   const { name } = levelById(granted)
-  tell(world, person.id, 'notice', `您已成为${name}`, `${giver.nickname}为您激活了${name}，购物返得更多。`)
+  tell(
+    world,
+    person.id,
+    'notice',
+    `您已成为${name}`,
+    `${giver.nickname}为您激活了${name}，每天领的红包更大。`,
+  )
 }
 
 /** Whom somebody has activated, the latest first. */

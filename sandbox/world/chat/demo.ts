@@ -64,7 +64,7 @@ const notices: (Pick<Notice, 'kind' | 'title' | 'content' | 'facts'> & { daysAgo
   {
     kind: 'notice',
     title: '会员权益已生效',
-    content: '<b>数店SVIP</b>的专属红包与消费券已放入您的账户。',
+    content: '<b>数店SVIP</b>的权益已经生效，每天领的红包是普通用户的4倍。',
     facts: { image: '/demo/goods/crown/0.svg', url: '/pages/article/details?id=31&title=数店SVIP权益' },
     daysAgo: 60,
   },

@@ -68,7 +68,7 @@ export const homeLayout = (world: World): PageLayout => ({
 const layouts: Record<number, (world: World) => PageLayout> = {
   1: world => ({
     page: {
-      params: { navigationBarTitleText: '春山好茶节', share_title: '春山好茶节，头春新茶第二件半价' },
+      params: { navigationBarTitleText: '春山好茶节', share_title: '春山好茶节，头春新茶满150减15' },
       style: {
         navigationBarTextStyle: '#ffffff',
         navigationBarBackgroundColor: '#2d7d54',

@@ -10,7 +10,7 @@ const questions = 104
 
 /** What people learn from, by the number of its category. */
 const lessons: Record<number, Row[]> = {
-  [questions]: [211, 212, 213, 214, 215, 216].map((id, index) => [id, 'light-bulb', 40 + index]),
+  [questions]: [211, 212, 213, 214, 215, 216, 217].map((id, index) => [id, 'light-bulb', 40 + index]),
   /** The school for beginners. */
   105: [
     [451, 'red-envelope', 3, 'merchant'],

@@ -20,7 +20,7 @@ const earlier: Record<'sys' | 'help' | 'new', [id: number, image: string, daysAg
     [5, banner('rules'), 74],
     [30, banner('member'), 120],
   ],
-  help: [211, 212, 213, 214, 215, 216].map((id, index) => [id, banner('safety'), 40 + index]),
+  help: [211, 212, 213, 214, 215, 216, 217].map((id, index) => [id, banner('safety'), 40 + index]),
   new: [441, 442, 443, 444].map((id, index) => [id, '', index * 3 + 0.3]),
 }
 
