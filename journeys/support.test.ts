@@ -11,6 +11,8 @@ test('the customer service answers, and calls a person', async ({ phone }) => {
     await top.getByLabel('消息').fill(text)
     await top.getByLabel('发送', { exact: true }).tap()
   }
+  await say('怎么提现')
+  await phone.sees('余额在哪里，怎么提现？')
   await say('今天天气怎么样')
   await phone.tap('点击此处')
   await phone.sees(/我是客服小雅/)
