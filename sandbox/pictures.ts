@@ -259,7 +259,7 @@ const brochures: Record<string, { title: string; line: string; points: Point[] }
     points: [
       ['mobile-phone', '下载 DovenaKTZ', '在浏览器里打开官网，就能下载'],
       ['key', '用手机号登录', '第一次登录，账号就有了'],
-      ['identification-card', '打开“我的”', '昵称下面的数字，就是您的ID'],
+      ['identification-card', '打开“我的”', '“会员详情”旁边的数字，就是您的ID'],
       ['check-mark-button', '回到这里填上ID', '验证并绑定，再付款'],
     ],
   },
