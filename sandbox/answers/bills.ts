@@ -78,7 +78,7 @@ export const billsAnswers: Answers<BillsApi> = {
   },
 
   'GET /cps.locallife/rechargeList': ({ world, send, me }) => {
-    const bills = billsOf(world, me().id, send.order_type === '2' ? 'power' : 'mobile')
+    const bills = billsOf(world, me().id, send.order_type)
     const wanted =
       send.type === 'all'
         ? bills

@@ -14,9 +14,10 @@ import type { Order } from './orders/orders'
  * What a paid order brings besides its own state, by its kind. The rules themselves place orders, so name them in a function
  * as here, not by themselves.
  */
-const benefits: { [Kind in OrderType]?: (world: World, order: Order<Kind>) => void } = {
+const benefits: { [Kind in OrderType]: (world: World, order: Order<Kind>) => void } = {
   business: (world, order) => grantSoftware(world, order),
   buy_num: (world, order) => grantQuotas(world, order),
+  goods: () => {},
   groups: (world, order) => takePlace(world, order),
   level: (world, order) => rise(world, order),
   mobile: (world, order) => payByCard(world, order),
@@ -27,4 +28,4 @@ const benefits: { [Kind in OrderType]?: (world: World, order: Order<Kind>) => vo
 }
 
 export const grantBenefits = (world: World, order: Order) =>
-  (benefits[order.type] as ((world: World, order: Order) => void) | undefined)?.(world, order)
+  (benefits[order.type] as (world: World, order: Order) => void)(world, order)

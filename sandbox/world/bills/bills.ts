@@ -8,7 +8,7 @@ import { balance, book } from '../money/ledger'
 import { type Order, place } from '../orders/orders'
 import { payBack, refund } from '../orders/payments'
 
-export type BillKind = 'mobile' | 'power'
+export type BillKind = keyof typeof kinds
 
 /** What somebody has ordered for a phone or a meter. */
 export interface BillSubject {
@@ -27,9 +27,11 @@ export interface BillSubject {
 
 const phoneSavings: Record<number, string> = { 50: '1.50', 100: '3.00' }
 
+/** `order_type` is what the lists of their orders are asked with. */
 const kinds = {
   mobile: {
     name: '话费',
+    order_type: undefined,
     card: 'mobile_recharge_price',
     amounts: [50, 100, 200],
     /** May a part of it arrive? */ inParts: false,
@@ -38,6 +40,7 @@ const kinds = {
   },
   power: {
     name: '电费',
+    order_type: '2',
     card: 'power_price',
     amounts: [100, 200, 300],
     inParts: true,
@@ -139,9 +142,10 @@ export function keepBills(world: World) {
 }
 
 /** Orders that nobody has paid for in time are gone. */
-export const billsOf = (world: World, user: number, kind: BillKind) =>
+export const billsOf = (world: World, user: number, order_type?: string) =>
   world.orders
-    .filter((order): order is Order<BillKind> => order.type === kind && order.user === user)
+    .filter(isBill)
+    .filter(order => order.user === user && kinds[order.type].order_type === order_type)
     .filter(({ state }) => state !== 'closed')
     .reverse()
 

@@ -34,11 +34,18 @@ function kindOf(world: World, shop_id: number): StoreKind {
   return kinds[service.name] ?? (service.id < 200 ? 'catering' : 'otherShop')
 }
 
-const places: { [Kind in Order['type']]?: DataRecord['place'] } = {
+/** Nothing where no goods and no bills are paid for: what a partner spends on those brings nothing either. */
+const places: Record<Order['type'], DataRecord['place'] | undefined> = {
+  business: undefined,
+  buy_num: undefined,
   goods: 'online',
   groups: 'cps',
+  level: undefined,
   mobile: 'cps',
   power: 'cps',
+  recharge: undefined,
+  stored: undefined,
+  topup: undefined,
 }
 
 /** Everything that has been bought and kept, the latest first. */

@@ -43,7 +43,7 @@ export interface BillKind {
   ask: (type: Flag) => Promise<Reply<BillOffer>>
   order: (account: string, choice: BillChoice, place: Place) => Promise<Reply<{ order_sn: string }>>
   /** How the list of orders names them. */ name: string
-  /** What that list is asked with. */ listed?: { order_type: 2 }
+  /** What that list is asked with: phone bills go by no number. */ listed: { order_type?: 2 }
   /** What a paid order has come to. In all other states it has failed. */ states: Record<number, string>
   /** What an order has brought besides, or will: by its name. */
   bonuses: (order: BillOrder) => Record<string, string>

@@ -47,6 +47,7 @@ export const phone: BillKind = {
   order: (account, { id, price }) =>
     call('POST /cps.locallife/mobileRecharge', { account, product_id: id, amount: price, captcha: '' }),
   name: 'DovenaKTZ话费充值',
+  listed: {},
   states: { 0: '充值中', 1: '充值成功' },
   bonuses({ status, amount, prize, gift_card }) {
     if (status !== 0 && status !== 1) return {}
