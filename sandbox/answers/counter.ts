@@ -48,6 +48,8 @@ const heard = (world: World, sale?: Sale) =>
 
 const today = (world: World) => Number(timeText(now(world)).slice(0, 10).replaceAll('-', ''))
 
+const survey = ['real_buy', 'is_cash_out', 'is_promise', 'is_self', 'is_continue', 'is_read'] as const
+
 export const counterAnswers: Answers<CounterApi> = {
   'GET /merch/shopInfo/shopId/': ({ world, send }) => {
     const { id, shopname, avatar, group_qrcode, ...rates } = storeOf(world, send.id ?? '')
@@ -95,7 +97,7 @@ export const counterAnswers: Answers<CounterApi> = {
     show: send.money >= 1000 && !hasSeen(world, me().id, `survey ${today(world)}`),
   }),
   'POST /questionnaire/submit': ({ world, me, send }) => {
-    if (!Object.values(send).every(answer => answer === 1)) refuse('根据您的回答，本次交易无法继续')
+    if (!survey.every(question => send[question] === 1)) refuse('根据您的回答，本次交易无法继续')
     see(world, me().id, `survey ${today(world)}`)
     return granted(null, '提交成功')
   },

@@ -7,6 +7,7 @@ import { tell } from '../chat/notices'
 import { now } from '../clock'
 import { shopOf } from '../find/profiles'
 import { useCode } from '../people/codes'
+import { isIdNumber } from '../people/identity'
 import { readName } from '../people/names'
 import type { Person } from '../people/people'
 import { openShop } from './shops'
@@ -44,7 +45,7 @@ const checks: [name: keyof Application, isFine: (value: unknown) => boolean, lac
   ['captcha', text(10), '请输入手机验证码'],
   ['password', like(/^\S{6,16}$/), '请设置6-16位密码'],
   ['legal_name', text(20), '请输入法人姓名'],
-  ['idcard', like(/^\d{17}[\dX]$/i), '请正确填写法人身份证号'],
+  ['idcard', isIdNumber, '请正确填写法人身份证号'],
   ['image', isStored, '请上传身份证人像面照片'],
   ['image2', isStored, '请上传身份证国徽面照片'],
   ['name', text(50), '请输入公司名称'],

@@ -57,4 +57,6 @@ test('what somebody has searched for is suggested once several people have', () 
   expect(suggested()).toBe(0)
   noteSearch(world, '耳语小屋', 2)
   expect(suggested()).toBe(1)
+  // Who searches for the same all day long makes nothing more of it.
+  expect(world.searches.at(-1)!.times).toBe(4)
 })

@@ -1,4 +1,5 @@
 import type { World } from '..'
+import { dateText, now } from '../clock'
 import { findGoods } from './find'
 import { categories } from '../site/site'
 
@@ -9,6 +10,8 @@ export interface Searched {
   times: number
   /** Those who have searched for it, while they are few: it may be a name or a number that is nobody else's business. */
   by?: number[]
+  /** Those who have on this day: more of that doesn't count. */
+  latest?: { date: string; by: number[] }
 }
 
 const several = 3
@@ -20,10 +23,14 @@ export const hotSearches = (world: World) =>
     .slice(0, 10)
     .map(({ id, keywords }, place) => ({ id, keywords, flag: place < 3 ? 'hot' : '' }))
 
-/** Notes what somebody searched for. All guests count as one. */
+/** Notes what somebody searched for, once a day. Guests can't be told apart, and count as one of the few. */
 export function noteSearch(world: World, keywords: string, user = 0) {
   let search = world.searches.find(search => search.keywords === keywords)
   if (!search) world.searches.push((search = { id: world.searches.length + 1, keywords, times: 0, by: [] }))
+  const date = dateText(now(world))
+  if (search.latest?.date !== date) search.latest = { date, by: [] }
+  if (search.latest.by.includes(user)) return
+  if (user) search.latest.by.push(user)
   search.times++
   if (search.by && !search.by.includes(user)) search.by.push(user)
   if (search.by?.length === several) delete search.by

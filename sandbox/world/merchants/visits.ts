@@ -50,6 +50,8 @@ export function review(
   user: number,
   words: ReturnType<typeof checkReview>,
 ) {
+  if (reviewsOf(world, shop_id).some(review => review.user === user && isToday(world)(review)))
+    refuse('今天已经评价过这家店了，明天再来吧')
   world.storeReviews.push({ ...words, id: nextId(world), shop_id, user, createtime: now(world) })
 }
 

@@ -234,6 +234,12 @@ const habits = (world: World) => {
   ]
 }
 
+/** What was paid in free coupons had an order, too old to be listed. */
+function refOf({ kind, account }: Pick<Line, 'kind' | 'account'>, createtime: number, id: number) {
+  if (kind === 'signin') return dateText(createtime)
+  return kind === 'order' && account === 'free_coupon' ? `${createtime}${id}` : ''
+}
+
 export function seedLedger(world: World): Entry[] {
   world.ledger = [
     ...Object.entries(opening),
@@ -247,8 +253,8 @@ export function seedLedger(world: World): Entry[] {
     .flatMap(([user, lines]) =>
       lines.map(({ daysAgo, ...line }) => {
         const createtime = Math.round(now(world) - daysAgo * day)
-        const ref = line.kind === 'signin' ? dateText(createtime) : ''
-        return { id: nextId(world), user: Number(user), ref, ...line, createtime }
+        const id = nextId(world)
+        return { id, user: Number(user), ref: refOf(line, createtime, id), ...line, createtime }
       }),
     )
     .concat(

@@ -5,6 +5,7 @@ import type { Checkout, PlacedShop } from '../../../src/api/order'
 import { freeShop } from '../../../src/api/shop'
 import { refuse } from '../../outcome'
 import { addressesOf } from '../people/addresses'
+import { checkAge } from '../people/identity'
 import { type Bill, calculate, costOf, nameOf, type Parcel, rowsOf, type Wish } from './bill'
 import { cheapest, takeStock } from '../goods/goods'
 import { type Account, book } from '../money/ledger'
@@ -76,11 +77,8 @@ export const submit = (
     mustEqual(priceTag(bill), shown)
     if (how.is_use_red && bill.left.gt(0)) refuse('消费券余额不足')
     const lines = bill.parcels.flatMap(parcel => parcel.lines)
-    const nameless = new Set(
-      products.filter(({ name, id_card }) => !name || !id_card).map(row => row.goods_id),
-    )
-    if (lines.some(({ goods }) => goods.is_verify_card && nameless.has(goods.id)))
-      refuse('请填写姓名和身份证号')
+    const restricted = new Set(lines.filter(({ goods }) => goods.is_verify_card).map(({ goods }) => goods.id))
+    for (const product of products) if (restricted.has(product.goods_id)) checkAge(world, product)
 
     takeStock(world, products)
     return bill.parcels.map(parcel => {
