@@ -8,7 +8,7 @@ import { refuse } from '../../outcome'
 import type { SoftwareSubject } from '../business/software'
 import { day, nextId, now } from '../clock'
 import { returnStock } from '../goods/goods'
-import type { BillSubject } from '../bills/bills'
+import type { BillKind, BillSubject } from '../bills/bills'
 import type { GroupSubject } from '../groups/teams'
 import type { LevelSubject } from '../levels/levels'
 import type { StoredSubject } from '../counter/stored'
@@ -70,14 +70,12 @@ export interface Row extends Omit<OrderGoods, 'refund_id' | 'refund_status'> {
 }
 
 /** What an order is about besides its goods, by its kind. Kinds that don't stand here need a price and no more. */
-interface Subjects {
+interface Subjects extends Record<BillKind, BillSubject> {
   business: SoftwareSubject
   /** `coupon` is the number under which the buyer held the one that came off. */
   goods: { liveid: string; coupon?: number }
   groups: GroupSubject
   level: LevelSubject
-  mobile: BillSubject
-  power: BillSubject
   stored: StoredSubject
 }
 

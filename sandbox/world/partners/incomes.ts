@@ -1,6 +1,6 @@
 import Big from 'big.js'
 import type { World } from '..'
-import { isBill } from '../bills/bills'
+import { type BillKind, isBill } from '../bills/bills'
 import { now } from '../clock'
 import { saleByNumber } from '../counter/sales'
 import { type DataRecord, dataRecords } from '../gifts/data'
@@ -15,7 +15,8 @@ const percent = 3
 
 const shareOf = (amount: string) => Big(amount).times(percent).div(100).round(2, Big.roundDown)
 
-const titles: { [Kind in Order['type']]?: string } = { mobile: '话费收益', power: '生活收益' }
+const titles: Record<BillKind, string> = { mobile: '话费收益', power: '生活收益' }
+const titleOf = (order: Order) => (isBill(order) ? titles[order.type] : '商品收益')
 
 const orderByNumber = (world: World, number: string) =>
   world.orders.find(({ order_no }) => order_no === number)
@@ -74,7 +75,7 @@ function earn(world: World, { number: ref, user, amount, createtime }: DataRecor
   const sale = saleByNumber(world, ref)
   if (sale && merchantById(world, sale.shop_id)!.owner === invitation.from) return
   const order = orderByNumber(world, ref)
-  const title = order ? (titles[order.type] ?? '商品收益') : '联盟收益'
+  const title = order ? titleOf(order) : '联盟收益'
   book(world, {
     ...{ user: invitation.from, account: 'settling', kind: 'partner', title, ref, createtime },
     amount: share,

@@ -1,5 +1,6 @@
 import type { Flag } from '@/api'
 import type { BillOrder } from '@/api/bills'
+import type { Link } from '@/pages'
 import type { Reply } from '@/platform/request'
 import { phone } from './phone'
 import { power } from './power'
@@ -28,8 +29,8 @@ export interface BillKind {
   head: { title: string; text: string; icon: string; colour: string; place: 'phone_bill' | 'power' }
   /** Of its gift card. */ card: 0 | 2
   news: 'GET /index/getMobileAd' | 'GET /index/getpowerAd'
-  orders: '/pages/phoneBill/orderBill' | '/pages/eleChargeBill/orderEleChargeBill'
-  log: '/pages/phoneBill/phoneBill_log' | '/pages/eleChargeBill/eleChargeBill_log'
+  /** Where they are listed, and what its gift card has paid. */ orders: Link
+  log: Link
   /** What is typed in. */ field: { label: string; placeholder: string; kind: 'mobile' | 'number' }
   /** It is also asked where the company is. */ placed?: boolean
   /** What is wrong with an account that was typed in, or missing beside it. */
@@ -45,6 +46,7 @@ export interface BillKind {
   /** How the list of orders names them. */ name: string
   /** What that list is asked with: phone bills go by no number. */ listed: { order_type?: 2 }
   /** What a paid order has come to. In all other states it has failed. */ states: Record<number, string>
+  /** The one of them in which only a part has arrived. */ part?: 3
   /** What an order has brought besides, or will: by its name. */
   bonuses: (order: BillOrder) => Record<string, string>
 }

@@ -25,13 +25,15 @@ export const askOrders = (type: BillType, state: 'all' | 0 | 1, page: number) =>
 export const isUnderway = ({ confirming, pay_status, status }: ListedBill) =>
   confirming || (pay_status === 1 && status === 0)
 
-const failed = '充值失败(已自动退款)'
+export const isFailed = (type: BillType, { confirming, pay_status, status }: ListedBill) =>
+  !confirming && pay_status === 1 && !(status in billKinds[type].states)
 
-export const stateText = (type: BillType, { confirming, pay_status, status }: ListedBill) =>
-  confirming ? '支付确认中' : pay_status ? (billKinds[type].states[status] ?? failed) : '待支付'
-
-export const isFailed = (type: BillType, order: ListedBill) => stateText(type, order) === failed
+export function stateText(type: BillType, order: ListedBill) {
+  if (order.confirming) return '支付确认中'
+  if (!order.pay_status) return '待支付'
+  return billKinds[type].states[order.status] ?? '充值失败(已自动退款)'
+}
 
 /** What has arrived, where that is only a part, or all that was ordered. */
 export const amountText = (type: BillType, order: ListedBill) =>
-  `+${stateText(type, order) === '部分到账' ? order.real_money : order.amount}`
+  `+${order.pay_status && order.status === billKinds[type].part ? order.real_money : order.amount}`

@@ -45,6 +45,7 @@ export const power: BillKind = {
   name: 'DovenaKTZ电费充值',
   listed: { order_type: 2 },
   states: { 0: '充值中', 1: '充值成功', 3: '部分到账' },
+  part: 3,
   bonuses: ({ status, prize, gift_card }) =>
     status === 1 && 'money' in prize
       ? {
