@@ -56,7 +56,7 @@ export function paged<T>(rows: T[], page: string | number | undefined, size = 10
   }
 }
 
-/** The same, with each row as the app gets it. */
+/** The page of a list that a query asks for, with each row as the app gets it. */
 export function pagedAs<T, U>(
   rows: T[],
   page: string | number | undefined,

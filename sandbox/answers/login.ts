@@ -1,4 +1,4 @@
-import type { LoginApi } from '../../src/api/login'
+import { followFirst, type LoginApi } from '../../src/api/login'
 import { isMobile } from '../../src/ui/forms/rules'
 import { tie } from '../connections'
 import { refuse } from '../outcome'
@@ -93,7 +93,7 @@ export const loginAnswers: Answers<LoginApi> = {
     const { openid, nickName: nickname } = account
     const known = world.people.find(({ thirds }) => thirds[service]?.openid === openid) ?? visitor
     if (!known && asked) return { binding: 0, token: grant(world, account) }
-    if (!known && service === 'weixin' && !account.follows) refuse('请先在微信公众号授权后再来登录')
+    if (!known && service === 'weixin' && !account.follows) refuse(followFirst)
     if (known?.thirds[service]?.openid && known.thirds[service].openid !== openid)
       refuse('您已授权其他账号，可以在账户与安全中换绑')
     useUp(world, proof)

@@ -21,6 +21,9 @@ interface Client {
   client_id: string | null
 }
 
+/** What WeChat's users are refused with until they follow the maker's account there: the app leads them to it. */
+export const followFirst = '请先在微信公众号授权后再来登录'
+
 export interface LoginApi {
   'POST /corvex/user/mobilelogin': { send: { mobile: string; captcha: string } & Client; data: Login }
   /** Whoever comes with an invitation is the partner of its sender. */

@@ -29,7 +29,7 @@ export function toFormat(count: number | string | undefined, scale: 'hundred' | 
   return `${Math.floor((number / unit) * 10) / 10}${name}`
 }
 
-/** A size in bytes, readable; without its unit when `unit` is false. */
+/** A size in bytes, readable; without its unit when `unit` is false, which nothing asks for so far. */
 export function conver(bytes: number, unit = true) {
   const units = ['B', 'KB', 'MB', 'GB']
   const step = Math.min(3, Math.floor(Math.log(Math.max(1, bytes)) / Math.log(1024)))

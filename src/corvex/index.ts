@@ -40,6 +40,7 @@ export const phone = (number: string) => {
   location.href = `tel:${number.replace(/[^\d+-]/g, '')}`
 }
 
+/** One of the settings, by its name. Nothing asks for them like that so far. */
 export const config = <K extends keyof Settings>(key: K) => settings[key]
 
 /** Sizes of the screen in px; `height` is that of a title bar with the status bar above it. Nothing asks for them so far. */

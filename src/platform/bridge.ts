@@ -1,7 +1,7 @@
 import { wait } from './wait'
 
 /** A page that only calls itself that of WeChat or Alipay has no bridge, and is never told so. */
-export const patience = 2000
+const patience = 2000
 
 /** These browsers bring their bridges a moment after the page. */
 async function bridgeOf<Name extends 'WeixinJSBridge' | 'AlipayJSBridge'>(name: Name) {

@@ -158,7 +158,7 @@ function make(url: string, next: (page: Page) => Page[]) {
   return bring(page, () => next(page))
 }
 
-/** The same, but a tab page stands by itself, and one that was open before is as it was. */
+/** Places a page. A tab page stands by itself, and one that was open before is as it was. */
 async function go(url: string, next: (page: Page) => Page[]) {
   const open = tabs.get(routeOf(url))
   if (open?.view) settle([open])

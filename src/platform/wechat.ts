@@ -37,7 +37,7 @@ async function configure() {
  */
 const allowed = () => (asked ??= configure())
 
-/** The same for whoever has another way when it takes too long. */
+/** What `allowed` gives, for whoever has another way when it takes too long. */
 export const openBridge = () =>
   Promise.race([
     allowed(),

@@ -31,7 +31,7 @@ export function leaveNotice(world: World, notice: Omit<Notice, 'id' | 'read' | '
   deliver(world, user, { type, title, content })
 }
 
-/** The same in plain words. They may name people and shops, who call themselves whatever they like. */
+/** Leaves a notice in plain words. They may name people and shops, who call themselves whatever they like. */
 export const tell = (
   world: World,
   user: number,

@@ -164,7 +164,7 @@ export function returnUnsent(world: World) {
 }
 
 /**
- * The same for one line, once: so much money, the vouchers and red packets that paid for it, and as much of the red
+ * Gives one line of an order back, once: so much money, the vouchers and red packets that paid for it, and as much of the red
  * packet that it earned as the money was of its price. When all lines have gone back, the order has. Gives what of the
  * money is kept for earnings that were spent.
  */

@@ -29,5 +29,5 @@ export function readName(name: string, what?: string) {
   return fault ? refuse(fault) : tidy(name)
 }
 
-/** The same of one that another service knows; nothing where it can't be had here. */
+/** A name that somebody has at another service, as it is kept; nothing where it can't be had here. */
 export const nameFrom = (name: string) => (faultOf(name) ? undefined : tidy(name))

@@ -1,3 +1,4 @@
+import { followFirst } from '@/api/login'
 import { msg, to } from '@/corvex'
 import { authorise, type Service } from '@/platform/account'
 import { whileLoading } from '@/platform/feedback'
@@ -24,7 +25,7 @@ export const forgetNewcomer = () => sessionStorage.removeItem(key)
 
 /** Shows the maker's account at WeChat to those who have to follow it before they can come in. */
 export async function leadToAccount(refusal: string | void) {
-  if (refusal !== '请先在微信公众号授权后再来登录') return
+  if (refusal !== followFirst) return
   msg(refusal, 4000)
   await to('/pages/gift/gzh1')
 }

@@ -65,7 +65,7 @@ export const isWebLink = (link: string) =>
     place => webAddress(link) && liesAt(link, place),
   )
 
-/** The same, telling who invited the reader. */
+/** A link to a page that also tells who invited the reader. */
 export const inviteLink = (path: Route, query?: Query) =>
   webLink(path, { ...query, invite_code: userinfo()?.invite_code })
 

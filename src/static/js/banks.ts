@@ -1,5 +1,5 @@
-// Banks of mainland China, by the eight digits that stand for whoever issues a card. The limits of most banks are made up, and
-// so are most names of icons: what is known of the others stands in the test.
+// Banks of mainland China, by the eight digits that stand for whoever issues a card: what one payment may come to, and the
+// icon of each. Most limits and names of icons are samples; the tests tell which are certain.
 
 export interface BankLimit {
   issuer_id: string

@@ -1,6 +1,5 @@
-// What merchants trade in, as card payments tell it: the codes of ISO 18245, in Chinese. Their order, the first two levels and
-// the words of 742, 4901, 5411, 5881, 6071, 6513, 7013, 7511, 7995 and 9950 are given. All other words are ours, after what the
-// standard says. Where it says nothing of a code, its field stands there with the code itself.
+// What merchants trade in, by the codes of ISO 18245 that go with card payments: from the field of trade down to the single
+// kind of business, in the order in which they are offered. A code that says nothing more than its field stands there itself.
 
 export interface MerchantCategory {
   /** Without the zero that some begin with. */
