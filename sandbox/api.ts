@@ -94,7 +94,7 @@ async function answer(
   if (!Object.hasOwn(answers, endpoint)) refuse('API 接口不存在', 0, null, 404)
   const act = answers[endpoint as Endpoint] as (question: Question) => unknown
   const send = { ...(id && { id }), ...Object.fromEntries(searchParams), ...body }
-  if (isEndless(send)) refuse('内容太长，请精简后再试')
+  if (isEndless(send)) refuse('内容太多，请精简后再试')
   const once = () => refuseTwice(world, JSON.stringify([visitor?.id, path, send]))
   const origin = `http://${request.headers.host}`
   const network = request.socket.remoteAddress ?? ''
@@ -112,9 +112,15 @@ async function answer(
   return body && name && asker ? answerOnce(world, [name, asker, path, search, body], done) : done()
 }
 
-/** Holds a text that is longer than any form takes. Whoever is shown it would have to load it. */
-const isEndless = (value: unknown): boolean =>
-  typeof value === 'string' ? value.length > 20_000 : Object.entries(Object(value)).flat().some(isEndless)
+/**
+ * Holds a longer text or list than any form sends: whoever is shown it would have to load it. A list may come where a text
+ * belongs, so its letters count together.
+ */
+const isEndless = (value: unknown): boolean => {
+  const parts = typeof value === 'object' ? Object.entries(value ?? {}) : []
+  const isText = typeof value === 'string' || Array.isArray(value)
+  return parts.length > 200 || (isText && String(value).length > 20_000) || parts.flat().some(isEndless)
+}
 
 const submissions = beside(() => new Map<string, number>())
 

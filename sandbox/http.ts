@@ -2,19 +2,18 @@ import type { IncomingMessage, OutgoingHttpHeaders, ServerResponse } from 'node:
 import { gzipSync } from 'node:zlib'
 import { refuse } from './outcome'
 
+/** Hears the sender out, also where that is too much: whoever is cut off takes it for a lost network, and tries again. */
 export async function bodyOf(request: IncomingMessage, limit: number) {
   const chunks: Buffer[] = []
   let size = 0
-  for await (const chunk of request as AsyncIterable<Buffer>) {
-    if ((size += chunk.length) > limit) refuse('内容太大', 0, null, 413)
-    chunks.push(chunk)
-  }
-  return Buffer.concat(chunks)
+  for await (const chunk of request as AsyncIterable<Buffer>)
+    if ((size += chunk.length) <= limit) chunks.push(chunk)
+  return size > limit ? refuse('内容太大，请精简后再试', 0, null, 413) : Buffer.concat(chunks)
 }
 
 /** The object that was sent as JSON. */
 export async function jsonOf(request: IncomingMessage): Promise<Record<string, unknown>> {
-  const text = (await bodyOf(request, 5_000_000)).toString()
+  const text = (await bodyOf(request, 100_000)).toString()
   let value: unknown
   try {
     value = text ? JSON.parse(text) : {}

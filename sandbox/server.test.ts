@@ -58,11 +58,23 @@ test('a request needs its signature, and a person their login', async () => {
   expect(await refresh({ token: 'forged' })).toMatchObject({ status: 401, msg: '请先登录' })
 })
 
-test('no text is longer than a form takes, wherever it stands', async () => {
-  const say = (length: number) =>
-    sandbox.call('/corvex/find/comments/addData', { list: [{ text: '长'.repeat(length) }] })
-  expect(await say(20_001)).toMatchObject({ status: 200, code: 0, msg: '内容太长，请精简后再试' })
-  expect(await say(20_000)).toMatchObject({ status: 401 })
+test.each([
+  ['a text', { list: [{ text: '长'.repeat(20_000) }] }, { list: [{ text: '长'.repeat(20_001) }] }],
+  ['a list', { list: Array(200).fill(0) }, { list: Array(201).fill(0) }],
+  [
+    'a list in place of a text',
+    { text: Array(2).fill('长'.repeat(9999)) },
+    { text: Array(3).fill('长'.repeat(9999)) },
+  ],
+  [
+    'a request',
+    { list: Array(5).fill({ text: 'a'.repeat(19_000) }) },
+    { list: Array(6).fill({ text: 'a'.repeat(19_000) }) },
+  ],
+])('%s is no longer than forms need, and who sends more is told so', async (_, fits, isMore) => {
+  const send = (fields: object) => sandbox.call('/corvex/find/comments/addData', fields)
+  expect(await send(fits)).toMatchObject({ msg: '请先登录' })
+  expect(await send(isMore)).toMatchObject({ msg: expect.stringContaining('请精简后再试') })
 })
 
 test('what a query carries is signed as text, in the path or beside it', async () => {

@@ -116,7 +116,7 @@ export function sell(world: World, user: number, store: Store, wish: Wish): Sale
     discount: store.discount,
     free_coupon_rate: store.free_coupon_rate,
     model: wish.model ?? 1,
-    mark: [...(wish.mark ?? '')].slice(0, 100).join(''),
+    mark: [...String(wish.mark ?? '')].slice(0, 100).join(''),
     state: 'open',
     createtime: now(world),
     paytime: 0,

@@ -19,6 +19,8 @@ export function saveAddress(world: World, user: number, draft: AddressDraft): Ad
   const book = addressesOf(world, user)
   const old = draft.id ? book.find(address => address.id === draft.id) : undefined
   if (draft.id && !old) refuse('地址不存在')
+  if (Object.values(draft).some(part => part && (typeof part === 'object' || String(part).length > 200)))
+    refuse('收货信息太长')
   if (!draft.name || !draft.city || !draft.address) refuse('请填写完整的收货信息')
   if (!isMobile(draft.mobile)) refuse('手机号码不正确')
   const saved = { ...blank, ...old, ...draft, id: old?.id ?? nextId(world), user }
