@@ -35,13 +35,20 @@ function termsOf(world: World, user: number, { goods_id, groups_id, ladder_id, t
   return { type: ladder ? 'ladder' : 'group', people_num, ladder, groups_id } satisfies GroupSubject
 }
 
+/** Several lines may name the same goods. */
+function checkLimits(world: World, user: number, items: GroupItem[]) {
+  const wanted = new Map<number, number>()
+  for (const { goods_id, number, type } of items)
+    if (type !== 'alone') wanted.set(goods_id, (wanted.get(goods_id) ?? 0) + number)
+  for (const [goods_id, number] of wanted) checkLimit(world, user, goods_id, number)
+}
+
 /** Each line becomes an order of its own: teams fill at different times. */
 function calculate(world: World, user: number, wish: Wish) {
   const address = shippingAddress(world, user, wish.address_id)
   const lines = wish.data.map(item => {
     const line = lineOf(world, { ...item, sku_id: item.sku_id ?? 0 })
     const about = termsOf(world, user, item)
-    if (about.type !== 'alone') checkLimit(world, user, item.goods_id, item.number)
     const { price: alone } = line.sku
     const together = groupPrice(line.sku)
     const price =
@@ -49,6 +56,7 @@ function calculate(world: World, user: number, wish: Wish) {
     return { ...line, price, together, about, sum: Big(price).times(line.number) }
   })
   if (!lines.length) refuse('请选择商品')
+  checkLimits(world, user, wish.data)
   const goods = sumOf(lines, ({ sum }) => sum)
   const total = sumOf(lines, ({ goods }) => goods.freight).plus(goods)
   const spendable = (account: 'dz_redpacket' | 'green_point', most: Big) => {

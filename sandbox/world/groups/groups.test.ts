@@ -194,6 +194,7 @@ test('what vouchers pay for earns no red packet, be it all or a part', () => {
 test('one person buys only so many in teams, and as many as they like alone', () => {
   const berries: GroupItem = { ...tea, goods_id: 501, sku_id: 50101, number: 2 }
   expect(refusal(() => show(member, [{ ...berries, number: 3 }]))).toContain('限购2件')
+  expect(refusal(() => show(member, [berries, berries, berries]))).toContain('限购2件')
   buy(member, berries)
   expect(() => checkLimit(world, member, 501)).toThrow(expect.objectContaining({ code: 3 }))
   buy(member, { ...berries, number: 5, type: 'alone' })

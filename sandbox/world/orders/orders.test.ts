@@ -72,6 +72,10 @@ test.each([
   ['0', [1], ['0.00']],
 ])('%s is shared out to the cent', (amount, weights, parts) => expect(split(amount, weights)).toEqual(parts))
 
+test('the same goods stand on one line, which is asked for, paid and rated once', () => {
+  expect(refusal(() => show([towel, towel]))).toBe('同一规格请合并数量')
+})
+
 test('an order takes its goods out of stock until it is closed, at the latest after half an hour', () => {
   const before = stock(10501)
   const [order] = buy([towel])

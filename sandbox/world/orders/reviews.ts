@@ -22,6 +22,7 @@ export function review(world: World, order: Order, { shop, goodsList }: OrderRev
   const { describe, logistics, service, deliver } = shop
   const rating: ShopRating = { describe, logistics, service, deliver }
   if (!Object.values(rating).every(isScore)) refuse('请给店铺评分')
+  if (new Set(goodsList.map(({ id }) => id)).size < goodsList.length) refuse('每件商品只能评价一次')
   const comments = goodsList.map(({ id, comment, imgList, state }): Comment => {
     const row = order.rows.find(row => row.id === id) ?? refuse('订单中没有这件商品')
     const { score } = verdicts[state] ?? refuse('请选择评价')
