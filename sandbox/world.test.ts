@@ -129,7 +129,9 @@ test('who leaves for good is nobody any more, and cannot join again', () => {
   expect(signedIn(world, token)).toBeUndefined()
   expect(personByMobile(world, mobile)).toBeUndefined()
   expect(balance(world, demo.friend, 'money')).toBe('0.00')
-  expect(() => join(world, mobile)).toThrow(expect.objectContaining({ msg: '该账号已注销，无法再次申请' }))
+  expect(() => join(world, mobile)).toThrow(
+    expect.objectContaining({ msg: '该手机号或微信的账户已注销，无法再次申请' }),
+  )
 })
 
 const ownPicture = `/upload/${'0'.repeat(32)}.png`

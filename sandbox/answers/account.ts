@@ -6,7 +6,7 @@ import type { World } from '../world'
 import { merchantOf } from '../world/merchants/merchants'
 import { payWaiting } from '../world/money/payouts'
 import { giveUp, useCode } from '../world/people/codes'
-import { leave, type Person, personByMobile, tied } from '../world/people/people'
+import { leave, mayBeKnownBy, type Person, personByMobile, tied } from '../world/people/people'
 import { accountOf, useUp } from '../world/people/thirds'
 
 /** Gives a person the WeChat account that they have just signed in to. */
@@ -15,6 +15,7 @@ function bindWeixin({ world, me, send }: Question<'POST /corvex/user/bindThird'>
   const { openid, nickName: nickname } = accountOf(world, proof)
   if (world.people.some(person => person !== me() && person.thirds.weixin?.openid === openid))
     refuse('该微信已绑定其他账号')
+  mayBeKnownBy(world, { thirds: { weixin: { openid, nickname } } }, me())
   useUp(world, proof)
   Object.assign(me(), tied(me().thirds, 'weixin', { openid, nickname }))
 }
@@ -32,6 +33,7 @@ export const accountAnswers: Answers<AccountApi> = {
     giveUp(world, me().mobile)
     if (owner) refuse(owner === me() ? '新手机号不能与原手机号相同' : '该手机号已绑定其他账号')
     useCode(world, 'changemobile', send.mobile, send.captcha)
+    mayBeKnownBy(world, { mobile: send.mobile }, me())
     me().mobile = send.mobile
   },
 
@@ -47,6 +49,8 @@ export const accountAnswers: Answers<AccountApi> = {
 
   'GET /corvex/user/delUser': ({ world, me }) => {
     if (merchantOf(world, me().id)) refuse('您名下还有店铺，请先联系客服关店')
+    if (world.withdrawals.some(({ user, state }) => user === me().id && state === 'created'))
+      refuse('您有提现正在处理，请到账后再注销')
     leave(world, me())
   },
 

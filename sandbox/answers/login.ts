@@ -10,6 +10,7 @@ import { checkPassword, setPassword } from '../world/people/passwords'
 import { accountOf, accountsAt, grant, serviceOf, useUp } from '../world/people/thirds'
 import {
   join,
+  mayBeKnownBy,
   type Person,
   personByInviteCode,
   personByMobile,
@@ -80,6 +81,7 @@ export const loginAnswers: Answers<LoginApi> = {
   'GET /corvex/validate/check_mobile_available': ({ world, send }) => {
     if (!isMobile(send.mobile)) refuse('请输入正确的手机号')
     if (personByMobile(world, send.mobile)) refuse('手机号已被注册')
+    mayBeKnownBy(world, { mobile: send.mobile })
   },
   'GET /corvex/validate/check_mobile_exist': ({ world, send }) => {
     if (!personByMobile(world, send.mobile)) refuse('账号不存在')
@@ -92,6 +94,7 @@ export const loginAnswers: Answers<LoginApi> = {
     const account = accountOf(world, proof)
     const { openid, nickName: nickname } = account
     const known = world.people.find(({ thirds }) => thirds[service]?.openid === openid) ?? visitor
+    mayBeKnownBy(world, { thirds: { [service]: { openid, nickname } } }, known)
     if (!known && asked) return { binding: 0, token: grant(world, account) }
     if (!known && service === 'weixin' && !account.follows) refuse(followFirst)
     if (known?.thirds[service]?.openid && known.thirds[service].openid !== openid)
@@ -120,6 +123,7 @@ export const loginAnswers: Answers<LoginApi> = {
     if (owner && owner !== me()) refuse('该手机号已绑定其他账号')
     if (!owner) giveUp(world, me().mobile)
     useCode(world, ['thirdbindmobile', 'binding'], send.mobile, send.captcha)
+    mayBeKnownBy(world, { mobile: send.mobile }, me())
     me().mobile = send.mobile
     return { userinfo: userinfo(world, me(), token) }
   },

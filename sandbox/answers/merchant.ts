@@ -8,7 +8,7 @@ import { merchantOf, signOf } from '../world/merchants/merchants'
 import { storeById } from '../world/merchants/stores'
 import { giftOf, giftsOf, giveCoupons, receiver } from '../world/money/coupons'
 import { addressesOf } from '../world/people/addresses'
-import { inviteCode, personById, personByInviteCode } from '../world/people/people'
+import { formerName, inviteCode, personById, personByInviteCode } from '../world/people/people'
 
 export const merchantAnswers: Answers<MerchantApi> = {
   'POST /corvex.user/isShop': ({ world, me }) => {
@@ -51,7 +51,7 @@ export const merchantAnswers: Answers<MerchantApi> = {
     myShop()
     const show = ({ id, to, amount, createtime }: ReturnType<typeof giftsOf>[number]) => ({
       id,
-      user: { nickname: personById(world, to)!.nickname },
+      user: { nickname: personById(world, to ?? 0)?.nickname ?? formerName },
       money: Big(amount).abs().toFixed(2),
       createtime,
     })

@@ -2,7 +2,14 @@ import type { World } from '..'
 import type { LoginApi } from '../../../src/api/login'
 import { refuse } from '../../outcome'
 import { useCode } from '../people/codes'
-import { editProfile, join, type Person, personByInviteCode, personByMobile } from '../people/people'
+import {
+  editProfile,
+  join,
+  mayBeKnownBy,
+  type Person,
+  personByInviteCode,
+  personByMobile,
+} from '../people/people'
 import { acceptInviter, canInvite } from '../people/relations'
 import { awaitsGift, giftLevel, mayRise } from './levels'
 
@@ -21,6 +28,7 @@ export function registerMember(world: World, form: Form, visitor?: Person) {
   }
   // Who came this far before, and sends the form again, has shown whose number it is.
   if (!owner || owner !== visitor) useCode(world, 'changemobile', mobile, captcha)
+  mayBeKnownBy(world, { mobile }, owner)
   const person = owner ?? (visitor && !visitor.mobile ? visitor : join(world, mobile))
   person.mobile = mobile
   if (person.level_id < giftLevel && !owner) world.levelGifts.push(person.id)

@@ -29,6 +29,6 @@ export function giftsOf(world: World, giver: number) {
   const gifts = world.ledger.filter(({ kind }) => kind === 'transfer')
   return gifts
     .filter(({ user, amount }) => user === giver && Number(amount) < 0)
-    .map(gift => ({ ...gift, to: gifts.find(({ ref, user }) => ref === gift.ref && user !== giver)!.user }))
+    .map(gift => ({ ...gift, to: gifts.find(({ ref, user }) => ref === gift.ref && user !== giver)?.user }))
     .reverse()
 }

@@ -63,8 +63,9 @@ export const personByAccount = (world: World, account: string) =>
 /** The number that friends know a person by. */
 export const inviteCode = (id: number) => String(800_000 + id)
 
+/** Nobody can give anything to who has left. */
 export const personByInviteCode = (world: World, code: string) =>
-  world.people.find(({ id }) => inviteCode(id) === code)
+  world.people.find(person => inviteCode(person.id) === code && !hasLeft(person))
 
 /** For what has to be known again, and not read. */
 export const digest = (text: string) => createHash('sha256').update(text).digest('hex')
@@ -111,9 +112,24 @@ export const tied = (
 const namesOf = ({ mobile, thirds = {} }: Partial<Person>) =>
   [mobile, ...Object.values(thirds).map(({ openid }) => openid)].flatMap(name => name || []).map(digest)
 
+export const hasLeft = (person: Person) => !namesOf(person).length
+
+/** What those are called who have left. */
+export const formerName = '已注销用户'
+
+/**
+ * Refuses a number or an account of another service that is somebody else's, or was until they left for good. Everybody has
+ * one account: ask this wherever a person gets such a name.
+ */
+export function mayBeKnownBy(world: World, facts: Partial<Person>, person?: Person) {
+  const names = namesOf(facts)
+  if (names.some(name => world.farewells.includes(name))) refuse('该手机号或微信的账户已注销，无法再次申请')
+  const isOther = (other: Person) => other !== person && namesOf(other).some(name => names.includes(name))
+  if (names.length && world.people.some(isOther)) refuse('该账号已绑定其他用户')
+}
+
 export function join(world: World, mobile: string, facts: Partial<Person> = {}) {
-  if (namesOf({ mobile, ...facts }).some(name => world.farewells.includes(name)))
-    refuse('该账号已注销，无法再次申请')
+  mayBeKnownBy(world, { mobile, ...facts })
   const person = { ...newcomer(nextId(world), mobile, now(world)), ...facts }
   world.people.push(person)
   book(world, { user: person.id, account: 'free_coupon', amount: 60, kind: 'gift', title: '新人礼' })
@@ -125,7 +141,7 @@ export function leave(world: World, person: Person) {
   const { id, jointime } = person
   const isOther = ({ user }: { user: number }) => user !== id
   world.farewells.push(...namesOf(person))
-  Object.assign(person, newcomer(id, '', jointime), { nickname: '已注销用户' })
+  Object.assign(person, newcomer(id, '', jointime), { nickname: formerName })
   world.sessions = world.sessions.filter(isOther)
   world.addresses = world.addresses.filter(isOther)
   world.ledger = world.ledger.filter(isOther)
