@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import { mkdir, writeFile } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { join } from 'node:path'
+import { mostPictures } from '../src/api/common'
 import { serveFile } from './files'
 import { bodyOf } from './http'
 import { granted, refuse } from './outcome'
@@ -79,9 +80,11 @@ export async function takeVideo(world: World, request: IncomingMessage) {
   return granted(null, '上传成功')
 }
 
-/** Pictures that a form brings have to lie here. */
+/** Pictures that a form brings have to lie here, and whoever is shown them loads them all. */
 export const arePictures = (addresses: unknown): addresses is string[] =>
-  Array.isArray(addresses) && addresses.every(address => isUpload(address, 'image'))
+  Array.isArray(addresses) &&
+  addresses.length <= mostPictures &&
+  addresses.every(address => isUpload(address, 'image'))
 
 /** Does a path name a picture on the own storage? */
 export const isStored = (path: unknown): path is string =>

@@ -1,5 +1,8 @@
 import type { Nothing } from '.'
 
+/** So many pictures go along with anything that is sent. */
+export const mostPictures = 20
+
 /** The server's options for the whole app. */
 export interface AppConfig {
   domain: string

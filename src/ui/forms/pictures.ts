@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { mostPictures } from '@/api/common'
 import { toast } from '@/platform/feedback'
 import { pickPictures, uploadFile } from '@/platform/files'
 
@@ -14,7 +15,7 @@ const arrived = (urls: string[]) => urls.map((url): Picture => ({ preview: url, 
 
 /**
  * Pictures that go along with a form: `<PictureField :pictures />` shows them and takes more, up to `most`. With `loose`,
- * one choice may bring more than that. `store` puts them elsewhere than usual, and tells their address.
+ * one choice may bring more than that, up to what the server takes. `store` puts them elsewhere than usual, and tells their address.
  */
 export function usePictures(
   most: number,
@@ -34,9 +35,10 @@ export function usePictures(
     },
 
     async add() {
-      const room = loose ? Infinity : most - pictures.items.length
+      const limit = loose ? mostPictures : most
+      const room = limit - pictures.items.length
       const files = await pickPictures('album', room > 1)
-      if (files.length > room) toast(`最多上传${most}张`)
+      if (files.length > room) toast(`最多上传${limit}张`)
       for (const file of files.slice(0, room)) {
         pictures.items.push({ preview: URL.createObjectURL(file) })
         const picture = pictures.items.at(-1)!
