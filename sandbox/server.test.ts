@@ -204,10 +204,9 @@ test('a picture reaches others only from the own storage: any other place would 
   const [member, friend] = [await takePhone('13800000001'), await takePhone('13800000004')]
   const picture = (host: string) => ({ w: 1, h: 1, url: `http://${host}/cdn/upload/${'0'.repeat(32)}.jpg` })
   const arrives = friend.frame()
-  for (const host of ['evil.example', sandbox.host]) {
-    const message = { type: 'img', content: picture(host) }
-    member.socket.send(JSON.stringify({ type: 'chat', to_id: 4, message }))
-  }
+  const wide = { ...picture(sandbox.host), w: '1px; position: fixed' }
+  for (const content of [picture('evil.example'), wide, picture(sandbox.host)])
+    member.socket.send(JSON.stringify({ type: 'chat', to_id: 4, message: { type: 'img', content } }))
   expect(await arrives).toMatchObject({ message: { content: picture(sandbox.host) } })
   for (const { socket } of [member, friend]) socket.terminate()
 })

@@ -27,13 +27,16 @@ export const chatOrders = (world: World, user: number, shop?: number): ChatOrder
       return { id, order_no, state, goods: rows }
     })
 
+const isSize = (value: unknown) => Number.isFinite(value) && Number(value) > 0
+
 /** What a message may hold. Goods and orders are shown as they are, whatever the phone says of them. */
 const contents: {
   [Kind in keyof Contents]: (world: World, sent: Contents[Kind], sender: number) => Contents[Kind] | undefined
 } = {
   text: (_, { text }) => (text.trim() ? { text: text.slice(0, 300) } : undefined),
-  img: (_, { url, w, h }) => (isUpload(url, 'image') && w > 0 && h > 0 ? { url, w, h } : undefined),
-  voice: (_, { url, length }) => (isUpload(url, 'audio') && length > 0 ? { url, length } : undefined),
+  img: (_, { url, w, h }) => (isUpload(url, 'image') && isSize(w) && isSize(h) ? { url, w, h } : undefined),
+  voice: (_, { url, length }) =>
+    isUpload(url, 'audio') && isSize(length) && length <= 60 ? { url, length } : undefined,
   goods: (world, { id }) => chatGoods(world, id),
   order: (world, { id }, sender) => chatOrders(world, sender).find(order => order.id === id),
 }
