@@ -29,7 +29,7 @@ test.each([
     'AlipayClient/10.5',
     'alipay',
     'https://openauth.alipay.com/oauth2/publicAppAuthorize.htm?app_id=ali1&scope=auth_base&',
-    (state: string) => `http://app/#/login?auth_code=c1&state=${state}`,
+    (state: string) => `http://app/?auth_code=c1&state=${state}#/login?auth_code=stranger&state=x`,
     { platform: 'h5_alipay', code: 'c1', invite_code: '800004' },
   ],
 ] as const)(

@@ -43,17 +43,19 @@ const kept = 'corvex:returned'
 /** Can the browser itself say whose account it is? */
 export const byBrowser = Boolean(browser)
 
-/** What the browser came back with lately stands last. */
-const returned = (name: string) => {
-  const given = location.href + (sessionStorage.getItem(kept) ?? '')
-  const found = [...given.matchAll(RegExp(`[?&]${name}=([^&#]+)`, 'g'))].at(-1)?.[1]
-  return found && decodeURIComponent(found)
-}
-
-/** The code with which the browser has just come back. It counts once, and only where it was asked for. */
+/**
+ * The code with which the browser has just come back. It counts once, and only beside the state that it was asked for with:
+ * a link may bring a stranger's code on the other side of the "#". What the browser adds stands last.
+ */
 export function returnedCode() {
   const state = sessionStorage.getItem(key)
-  return browser && state && returned('state') === state ? returned(browser.code) : undefined
+  if (!browser || !state) return
+  return (location.href + (sessionStorage.getItem(kept) ?? ''))
+    .split(/[?#]/)
+    .map(stretch => new URLSearchParams(stretch))
+    .find(given => given.getAll('state').at(-1) === state)
+    ?.getAll(browser.code)
+    .at(-1)
 }
 
 /** Whoever was asked and came back without a code has turned back there. */
