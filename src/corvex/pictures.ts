@@ -26,9 +26,14 @@ export function oss(
   return url.href
 }
 
-/** A picture that the operator has chosen as a ground, for `background-image`. There may be none. */
+/**
+ * A picture that the operator has chosen as a ground, for `background-image`. There may be none. Its address may come from a
+ * link, and names no second one.
+ */
 export const backdrop = (path: string | undefined, width = 0, height = 0) =>
-  path ? `url("${oss(path, width, height, 1, undefined, 'png')}")` : 'none'
+  path
+    ? `url("${oss(path, width, height, 1, undefined, 'png').replace(/["\\\s]/g, encodeURIComponent)}")`
+    : 'none'
 
 /** A picture of the app's own set on the storage. */
 export const appstc = (path: string) => `${servers.cdnurl}/assets/addons/corvex/img${path}`

@@ -4,7 +4,7 @@ import { decode, encode } from './base64'
 import { money, toCents } from './money'
 import { bcadd, bcdiv, bcmul, bcsub, getRedPercent, multiplyAndTrimDecimals } from './sums'
 import { ownPicture } from './ownPicture'
-import { oss } from './pictures'
+import { backdrop, oss } from './pictures'
 import { conver, timeFormat, toFormat } from './formats'
 
 test.each([
@@ -50,6 +50,12 @@ test('pictures come from the storage unless they have a whole address', () => {
   expect(oss('data:image/gif;base64,AA', 100)).toBe('data:image/gif;base64,AA')
   expect(oss('/a/b.png', 100, 0, 1)).toMatch(/\/cdn\/a\/b\.png\?w=100$/)
   expect(oss('javascript:alert(1)')).toMatch(/^http/)
+})
+
+test('a ground shows one picture, whatever its address says', () => {
+  const address = 'https://a.cn/"), url("https://evil.example/\\\n.png'
+  expect(backdrop(address)).toBe('url("https://a.cn/%22),%20url(%22https://evil.example/%5C%0A.png")')
+  expect(backdrop(undefined)).toBe('none')
 })
 
 test.each([
