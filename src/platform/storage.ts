@@ -40,8 +40,8 @@ const table = {
   'corvex:codes': visit<Record<string, number>>(),
   /** When the user has last shown that their number is theirs. */
   'corvex:proven': visit<number>(),
-  /** Who has signed out, until the next login. */
-  'corvex:left': phone<number>(),
+  /** Who was here last, until they sign out: where their login has ended by itself, they may come back to what they left. */
+  'corvex:last': phone<number>(),
   'corvex:cart': phone<CartProduct[]>(),
   /** Who sent the link that a visitor has followed. */
   invite_code: phone<string>(),

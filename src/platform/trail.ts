@@ -33,10 +33,10 @@ const visitor = () => storage.get('corvex:user')?.id
  * above it. Whose login has ended by itself may come back to it.
  */
 function ownUrls({ urls, owners = [] }: Entry) {
-  const me = visitor()
-  const isOthers = (owner?: number) =>
-    owner !== undefined && owner !== me && (me !== undefined || owner === storage.get('corvex:left'))
-  const foreign = urls.findIndex((url, index) => url.includes('?') && isOthers(owners[index]))
+  const me = visitor() ?? storage.get('corvex:last')
+  const foreign = urls.findIndex(
+    (url, index) => url.includes('?') && ![undefined, me].includes(owners[index]),
+  )
   return foreign < 0 ? urls : urls.slice(0, foreign)
 }
 /** Who has opened the page on top; nobody who was known, or somebody who may be gone. */

@@ -68,6 +68,9 @@ async function shake(client_id: string) {
   getChatsSoon()
 }
 
+/** Takes the connection back, where another login has been tied to it. */
+export const regainSocket = () => clientId && shake(clientId)
+
 watch(
   () => user.token,
   token => token && (clientId ? shake(clientId) : connectSocket()),
@@ -181,11 +184,11 @@ export async function readAll() {
 
 /** The login ends here at once. The server learns of it as soon as it can be reached. */
 export function logout() {
-  const { id, token } = user
+  const { token } = user
   endLogin(token)
   signOut()
   dropDrafts()
-  storage.set('corvex:left', id)
+  storage.remove('corvex:last')
   closeSocket()
   renewPages(() => false)
 }

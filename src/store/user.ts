@@ -77,7 +77,7 @@ export function login(reply: Login | UserInfo) {
   storage.set(key, user)
   storage.set('userinfo', record)
   storage.set('token', record.token)
-  storage.remove('corvex:left')
+  storage.set('corvex:last', record.id)
   if (before && record.token && before !== record.token) endLogin(before)
   acceptInviter(record, () => void refreshUser())
 }

@@ -18,7 +18,7 @@ const forget = () => sessionStorage.removeItem(key)
 forget()
 
 /** Whose login has ended by itself may come back to it, until somebody else is here. */
-const mayReturn = (id: number) => !id || id === user.id || (!user.id && id !== storage.get('corvex:left'))
+const mayReturn = (id: number) => !id || id === (user.id || storage.get('corvex:last'))
 
 function keep() {
   const open = stack.flatMap((page): [string, Draft][] => {
