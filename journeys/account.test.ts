@@ -26,6 +26,7 @@ test('a merchant gets what has waited for an account, changes the number, and si
   await phone.tap('账户注销')
   await phone.tap('确认注销')
   await phone.sees('您名下还有店铺，请先联系客服关店')
+  await phone.tap('确定')
   await phone.tap('取消')
   await phone.tap('手机号')
   await phone.fill('请输入手机验证码', '888888')

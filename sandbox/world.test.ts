@@ -8,7 +8,8 @@ import { sendCode, useCode } from './world/people/codes'
 import { goodsById, returnStock, takeStock, type Sku } from './world/goods/goods'
 import { balance, book } from './world/money/ledger'
 import { demo } from './world/people/demo'
-import { editProfile, join, leave, personById, personByMobile } from './world/people/people'
+import { leave } from './world/people/leaving'
+import { editProfile, join, personById, personByMobile } from './world/people/people'
 import { closeSession, openSession, signedIn } from './world/people/sessions'
 import { grant } from './world/people/thirds'
 
@@ -125,6 +126,7 @@ test('who leaves for good is nobody any more, and cannot join again', () => {
   const person = personById(world, demo.friend)!
   const { mobile } = person
   const token = openSession(world, demo.friend)
+  world.orders = []
   leave(world, person)
   expect(signedIn(world, token)).toBeUndefined()
   expect(personByMobile(world, mobile)).toBeUndefined()

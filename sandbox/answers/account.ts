@@ -3,10 +3,10 @@ import { isMobile } from '../../src/ui/forms/rules'
 import { granted, refuse } from '../outcome'
 import type { Answers, Question } from '../question'
 import type { World } from '../world'
-import { merchantOf } from '../world/merchants/merchants'
 import { payWaiting } from '../world/money/payouts'
 import { giveUp, useCode } from '../world/people/codes'
-import { leave, mayBeKnownBy, type Person, personByMobile, tied } from '../world/people/people'
+import { leave } from '../world/people/leaving'
+import { mayBeKnownBy, type Person, personByMobile, tied } from '../world/people/people'
 import { accountOf, useUp } from '../world/people/thirds'
 
 /** Gives a person the WeChat account that they have just signed in to. */
@@ -47,12 +47,7 @@ export const accountAnswers: Answers<AccountApi> = {
     return granted(null, send.pay_switch ? '绑定成功' : '解绑成功')
   },
 
-  'GET /corvex/user/delUser': ({ world, me }) => {
-    if (merchantOf(world, me().id)) refuse('您名下还有店铺，请先联系客服关店')
-    if (world.withdrawals.some(({ user, state }) => user === me().id && state === 'created'))
-      refuse('您有提现正在处理，请到账后再注销')
-    leave(world, me())
-  },
+  'GET /corvex/user/delUser': ({ world, me }) => leave(world, me()),
 
   'POST /corvex/user/bindThird': question =>
     payFirst(question.world, question.me(), 'wechat', () => bindWeixin(question)),

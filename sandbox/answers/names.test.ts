@@ -3,7 +3,8 @@ import type { Outcome } from '../outcome'
 import { seedWorld } from '../world'
 import { useCode } from '../world/people/codes'
 import { demo } from '../world/people/demo'
-import { leave, personById } from '../world/people/people'
+import { leave } from '../world/people/leaving'
+import { personById } from '../world/people/people'
 import { grant } from '../world/people/thirds'
 import { answers } from '.'
 
@@ -18,6 +19,7 @@ const come = (openid: string) =>
 
 const gone = personById(world, demo.friend)!
 gone.thirds.weixin = { openid: 'weixin-gone', nickname: '大海' }
+world.orders = []
 leave(world, gone)
 
 /** What somebody reads there, who has signed in or not. */

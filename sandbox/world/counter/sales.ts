@@ -63,7 +63,7 @@ export interface Wish {
 export const storeOf = (world: World, id: number | string) =>
   storeById(world, Number(id)) ?? refuse('店铺不存在')
 
-const isSettled = ({ state }: Sale) => state === 'taken' || state === 'paid'
+export const isSettled = ({ state }: Sale) => state === 'taken' || state === 'paid'
 
 const least = (...amounts: Big[]) => amounts.reduce((a, b) => (a.lt(b) ? a : b))
 

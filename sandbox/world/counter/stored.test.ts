@@ -4,6 +4,8 @@ import { type Account, balance } from '../money/ledger'
 import { incomes } from '../packets/incomes'
 import { askPayment, receive } from '../orders/payments'
 import { demo } from '../people/demo'
+import { leave } from '../people/leaving'
+import { personById } from '../people/people'
 import { storeOf } from './sales'
 import { offersOf, orderStored } from './stored'
 
@@ -28,4 +30,12 @@ test('value that is bought ahead goes to whoever was named, with all that comes 
     price: '300.00',
   })
   expect(() => orderStored(world, demo.member, store, 7)).toThrow()
+
+  const late = orderStored(world, demo.member, store, id, demo.newcomer)
+  leave(world, personById(world, demo.newcomer)!)
+  receive(world, askPayment(world, [late], 'alipay').pay_no)
+  expect(
+    ['stored', 'dz_redpacket'].map(account => balance(world, demo.newcomer, account as Account)),
+  ).toEqual(['0.00', '0.00'])
+  expect(balance(world, demo.member, 'stored')).toBe('300.00')
 })

@@ -2,12 +2,14 @@ import Big from 'big.js'
 import type { World } from '..'
 import type { RechargeGoods } from '../../../src/api/stored'
 import { refuse } from '../../outcome'
+import { tell } from '../chat/notices'
 import type { Account } from '../money/ledger'
 import { book } from '../money/ledger'
 import type { Store } from '../merchants/stores'
 import { storeById } from '../merchants/stores'
 import type { Order } from '../orders/orders'
 import { place } from '../orders/orders'
+import { hasLeft, personById } from '../people/people'
 import { inviterOf } from '../people/relations'
 
 /** An offer that somebody has taken, and who gets what it brings. */
@@ -50,9 +52,16 @@ export const bonuses = ({ about: { offer } }: Order<'stored'>) => {
   } satisfies Partial<Record<Account, string>>
 }
 
+/** Where the one who was to have it has left meanwhile, it is the payer's. */
+function earnerOf(world: World, { about: { earner }, user, title }: Order<'stored'>) {
+  if (!hasLeft(personById(world, earner)!)) return earner
+  tell(world, user, 'notice', '储值已存入您的账户', `您填写的账户已注销，${title}已存入您自己的账户。`)
+  return user
+}
+
 export function grantStored(world: World, order: Order<'stored'>) {
-  const { about, pay, title, order_no: ref } = order
-  const entry = { user: about.earner, title, ref }
+  const { pay, title, order_no: ref } = order
+  const entry = { user: earnerOf(world, order), title, ref }
   book(world, { ...entry, account: 'stored', amount: pay.price, kind: 'recharge' })
   for (const [account, amount] of Object.entries(bonuses(order)))
     if (Number(amount)) book(world, { ...entry, account: account as Account, amount, kind: 'gift' })

@@ -4,7 +4,8 @@ import type { Outcome } from '../../outcome'
 import { balance } from '../money/ledger'
 import { openPacket, wrap } from '../packets/links'
 import { demo } from '../people/demo'
-import { join, leave, personById } from '../people/people'
+import { leave } from '../people/leaving'
+import { join, personById } from '../people/people'
 import { inviterOf } from '../people/relations'
 import { gains, grab } from './packets'
 
@@ -59,6 +60,7 @@ test('only members and those who have opened one of their orders have a packet t
   openPacket(world, friend.id, code, true)
   expect(refusal(() => grab(world, '/bargain_goods', friend, code))).toContain('自己的红包')
   expect(Number(grab(world, '/bargain_goods', person(demo.newcomer), code).amount)).toBeGreaterThan(0)
+  world.orders = []
   leave(world, friend)
   expect(refusal(() => grab(world, '/bargain_goods', person(demo.member), code))).toContain('不存在')
 })

@@ -6,7 +6,6 @@ import { refuse } from '../../outcome'
 import { isStored } from '../../uploads'
 import { nextId, now } from '../clock'
 import { randomCode } from '../random'
-import { withdraw } from '../find/posts'
 import { book } from '../money/ledger'
 import { readName } from './names'
 
@@ -109,7 +108,7 @@ export const tied = (
 })
 
 /** What a person can be known by: the number, and the accounts of other services. */
-const namesOf = ({ mobile, thirds = {} }: Partial<Person>) =>
+export const namesOf = ({ mobile, thirds = {} }: Partial<Person>) =>
   [mobile, ...Object.values(thirds).map(({ openid }) => openid)].flatMap(name => name || []).map(digest)
 
 export const hasLeft = (person: Person) => !namesOf(person).length
@@ -134,23 +133,6 @@ export function join(world: World, mobile: string, facts: Partial<Person> = {}) 
   world.people.push(person)
   book(world, { user: person.id, account: 'free_coupon', amount: 60, kind: 'gift', title: '新人礼' })
   return person
-}
-
-/** An account ends for good. What others did with this person stays theirs, without a name. */
-export function leave(world: World, person: Person) {
-  const { id, jointime } = person
-  const isOther = ({ user }: { user: number }) => user !== id
-  world.farewells.push(...namesOf(person))
-  Object.assign(person, newcomer(id, '', jointime), { nickname: formerName })
-  world.sessions = world.sessions.filter(isOther)
-  world.addresses = world.addresses.filter(isOther)
-  world.ledger = world.ledger.filter(isOther)
-  world.registrations = world.registrations.filter(isOther)
-  world.entries = world.entries.filter(isOther)
-  world.backOffices = world.backOffices.filter(isOther)
-  world.relations = world.relations.filter(({ from, to }) => from !== id && to !== id)
-  world.linkedPackets = world.linkedPackets.filter(({ taker }) => taker !== id)
-  for (const post of world.posts.filter(post => post.user === id)) withdraw(world, post)
 }
 
 const oneOf =

@@ -1,7 +1,7 @@
 import { toLogin } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
 import { wasDone } from '@/ui/forms/surely'
-import { toast, whileLoading } from '@/platform/feedback'
+import { notify, toast, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { leaveFor } from '@/platform/pages'
 import { call } from '@/platform/request'
@@ -31,8 +31,13 @@ export function useFarewell(done: () => void) {
     const isSame = sameUser()
     // The login ends with the account.
     const hasEnded = async () => (await call('GET /corvex/token/check', {})).code === 0
-    const closed = wasDone(call('GET /corvex/user/delUser', {}), hasEnded)
-    if (!(await whileLoading('正在注销...', closed))) return
+    const asked = call('GET /corvex/user/delUser', {}).then(reply => ({ ...reply, told: reply.code === 0 }))
+    if (!(await whileLoading('正在注销...', wasDone(asked, hasEnded)))) {
+      const { code, msg } = await asked
+      // What would get lost has to be read.
+      if (code === 0) await notify(msg)
+      return
+    }
     if (!isSame()) return
     void logout()
     cart.empty()
