@@ -36,7 +36,11 @@ export const homeAnswers: Answers<HomeApi> = {
   },
 
   'GET /index/systemNotice': ({ world, me }) => announcementsFor(world, me().id),
-  'POST /index/readMsg': ({ world, send, me }) => see(world, me().id, `announcement ${send.msgId}`),
+  'POST /index/readMsg': ({ world, send, me }) => {
+    const { id } = me()
+    const read = world.announcements.find(announcement => announcement.id === Number(send.msgId))
+    if (read) see(world, id, `announcement ${read.id}`)
+  },
 
   'GET /index/activeValueNotice': ({ world, me }) => {
     const bonus = activeBonus(world, me().id)
@@ -44,7 +48,11 @@ export const homeAnswers: Answers<HomeApi> = {
     const is_read = hasSeen(world, me().id, `bonus ${bonus.id}`) ? 1 : 0
     return { id: bonus.id, bonus_amount: bonus.amount, is_read }
   },
-  'GET /index/readActiveValue': ({ world, send, me }) => see(world, me().id, `bonus ${number(send.msgId)}`),
+  'GET /index/readActiveValue': ({ world, send, me }) => {
+    const { id } = me()
+    const bonus = activeBonus(world, id)
+    if (bonus?.id === number(send.msgId)) see(world, id, `bonus ${bonus.id}`)
+  },
 
   'GET /index/ad': ({ world, visitor }) => {
     const { campaign } = world

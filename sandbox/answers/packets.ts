@@ -1,6 +1,6 @@
 import Big from 'big.js'
 import type { PacketsApi } from '../../src/api/packets'
-import { refuse } from '../outcome'
+import { chosenFrom, refuse } from '../outcome'
 import { type Answers, number, paged, pagedAs, type Question } from '../question'
 import type { World } from '../world'
 import { dateText, timeText } from '../world/clock'
@@ -170,7 +170,7 @@ export const packetsAnswers: Answers<PacketsApi> = {
   },
 
   'POST /redpacket/receiveUser': ({ world, send, me }) => {
-    const packet = ({ 1: 'user', 2: 'shop' } as const)[send.type] ?? refuse('红包不存在')
+    const packet = chosenFrom({ 1: 'user', 2: 'shop' } as const, send.type, '红包不存在')
     const { amount, account } = claim(world, me(), packet)
     return { amount: Big(amount).toFixed(2), pay_type: channelNumber(account) }
   },

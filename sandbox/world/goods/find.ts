@@ -1,7 +1,7 @@
 import type { World } from '..'
 import type { Comparison, GoodsFacets, GoodsField, GoodsQuery } from '../../../src/api/product'
 import { ownShop } from '../../../src/api/shop'
-import { refuse } from '../../outcome'
+import { chosenFrom } from '../../outcome'
 import { cheapest, type Goods } from './goods'
 import { groupPrice, offerOf } from '../groups/offers'
 import { shopById } from '../merchants/shops'
@@ -66,8 +66,7 @@ const measures: Record<GoodsQuery['sort'], (world: World, goods: Goods, type?: s
   price: (_, goods, type) => Number(priceOf(goods, type)),
 }
 
-const known = <T extends object>(table: T, name: string) =>
-  Object.hasOwn(table, name) ? table[name as keyof T] : refuse('不支持的筛选条件')
+const known = <T extends object>(table: T, name: string) => chosenFrom(table, name, '不支持的筛选条件')
 
 /** Chinese goes without blanks: words are taken two characters at a time. */
 const pieces = (text: string) => text.toLowerCase().match(/[\w.]+|[^\w\s]{1,2}/g) ?? []

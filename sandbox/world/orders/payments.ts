@@ -59,6 +59,7 @@ export function ordersByNumber(world: World, user: number, numbers: string, type
 
 /** Asks a payment service for the money. What was asked for the same orders before can no longer be paid. */
 export function askPayment(world: World, orders: Order[], way: 'wechat' | 'alipay') {
+  if (way !== 'wechat' && way !== 'alipay') refuse('请选择支付方式')
   orders.forEach(mayPay)
   const amount = sumOf(orders, ({ pay }) => pay.price)
   if (!amount.gt(0)) refuse('订单无需支付')

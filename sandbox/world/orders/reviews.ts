@@ -1,6 +1,6 @@
 import type { World } from '..'
 import type { OrderReview, OwnComment, ShopRating, Verdict } from '../../../src/api/comment'
-import { refuse } from '../../outcome'
+import { chosenFrom, refuse } from '../../outcome'
 import { arePictures } from '../../uploads'
 import { nextId, now } from '../clock'
 import { type Comment, commentsBy } from '../goods/comments'
@@ -25,7 +25,7 @@ export function review(world: World, order: Order, { shop, goodsList }: OrderRev
   if (new Set(goodsList.map(({ id }) => id)).size < goodsList.length) refuse('每件商品只能评价一次')
   const comments = goodsList.map(({ id, comment, imgList, state }): Comment => {
     const row = order.rows.find(row => row.id === id) ?? refuse('订单中没有这件商品')
-    const { score } = verdicts[state] ?? refuse('请选择评价')
+    const { score } = chosenFrom(verdicts, state, '请选择评价')
     if (!arePictures(imgList)) refuse('图片无效，请重新上传')
     return {
       id: nextId(world),

@@ -101,7 +101,7 @@ type Wish = RefundWish & { price: string }
 function checked(order: Order, row: Row, { price, images, refund_content, ...choices }: Wish): Wish {
   const { expressType, type, reason } = choices
   for (const [name, texts] of Object.entries(refundChoices))
-    if (!texts[choices[name as keyof typeof choices]]) refuse('请选择物流状态、退款类型和退款原因')
+    if (!texts[Number(choices[name as keyof typeof choices])]) refuse('请选择物流状态、退款类型和退款原因')
   if (type && !order.since.shipped) refuse('商品还未寄出，无需退货')
   const amount = wholeFen(price || 0, { refusal: '退款金额不正确', least: 0 })
   if (most(order, row).lt(amount)) refuse(`退款不能超过￥${most(order, row).toFixed(2)}元`)

@@ -73,7 +73,7 @@ export function complain(world: World, user: number, report: Report, once: () =>
   const type = Number(report.type)
   const { complaint_user_id, complaint_goods_id, complaint_shop_id } = report
   const about = [complaint_user_id, complaint_goods_id, complaint_shop_id, complaint_goods_id][type] ?? 0
-  if (!reasons[report.reason]) refuse('请选择举报理由')
+  if (!reasons[Number(report.reason)]) refuse('请选择举报理由')
   if (!reportKinds[type] || (about && !finds[type]!(world, about))) refuse('没有找到举报的对象')
   if (type === 0 && about === user) refuse('不能举报自己')
   once()
