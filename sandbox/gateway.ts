@@ -10,7 +10,7 @@ import type { Worlds } from './worlds'
 
 /** Takes the sockets at /gateway and leaves all others, such as the one for hot reloading, alone. */
 export function openGateway(server: Server, worlds: Worlds) {
-  const gateway = new WebSocketServer({ noServer: true, maxPayload: 1_000_000 })
+  const gateway = new WebSocketServer({ noServer: true, maxPayload: 100_000 })
   server.on('upgrade', (request, socket, head) => {
     if (new URL(request.url ?? '', 'http://sandbox').pathname !== '/gateway') return
     gateway.handleUpgrade(request, socket, head, client => {

@@ -19,8 +19,7 @@ export const homeAnswers: Answers<HomeApi> = {
   'POST /index/getBuyNums': ({ world }) => ({ index_buy_num: countPurchases(world) }),
 
   'GET /corvex/page/businessGoods': ({ world, send }) =>
-    send.ids
-      .split(',')
+    [...new Set(send.ids.split(','))]
       .flatMap(id => goodsById(world, Number(id)) ?? [])
       .filter(goods => goods.listed)
       .map(goods => goodsCard(world, goods)),

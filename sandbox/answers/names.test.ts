@@ -1,6 +1,9 @@
+import Big from 'big.js'
 import { expect, test } from 'vitest'
 import type { Outcome } from '../outcome'
 import { seedWorld } from '../world'
+import { giveCoupons } from '../world/money/coupons'
+import { book } from '../world/money/ledger'
 import { useCode } from '../world/people/codes'
 import { demo } from '../world/people/demo'
 import { leave } from '../world/people/leaving'
@@ -19,6 +22,9 @@ const come = (openid: string) =>
 
 const gone = personById(world, demo.friend)!
 gone.thirds.weixin = { openid: 'weixin-gone', nickname: '大海' }
+const giver = personById(world, demo.merchant)!
+book(world, { user: giver.id, account: 'common_coupon', amount: 5, kind: 'gift', title: '' })
+giveCoupons(world, giver, gone, Big(5))
 world.orders = []
 leave(world, gone)
 
@@ -28,7 +34,7 @@ function ask(endpoint: string, send: object, asker?: number) {
   if (visitor) useCode(world, 'mobilelogin', visitor.mobile, captcha)
   const act = answers[endpoint as keyof typeof answers] as (question: object) => unknown
   try {
-    return act({ world, send, visitor, me: () => visitor, token: '' })
+    return act({ world, send, visitor, me: () => visitor, myShop: () => visitor, token: '' })
   } catch (refusal) {
     return (refusal as Outcome).msg
   }
@@ -66,6 +72,9 @@ test('one WeChat account makes one account here, however often its owner begins'
   expect(begin()).toMatchObject({ binding: 1, userinfo: { nickname: '小鱼' } })
 })
 
-test('nobody finds who has left by their ID, to give them something', () => {
+test('nobody finds who has left by their ID, to give them something, and what they got before stays on record', () => {
   expect(ask('POST /index/getAgentInfo', { invite_code: '800004' }, demo.merchant)).toContain('没有找到')
+  expect(ask('GET /digital_store/couponLog', { page: '1' }, demo.merchant)).toMatchObject({
+    data: [{ user: { nickname: '已注销用户' }, money: '5.00' }],
+  })
 })
