@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
 import type { Endpoint, Send } from '@/api'
 import type { Login, UserInfo } from '@/api/user'
 import { toCents } from '@/corvex/money'
@@ -34,6 +34,12 @@ export type { User }
 const key = 'corvex:user'
 
 export const user: User = reactive({ ...blank, ...switches, ...storage.get(key) })
+
+watch(
+  () => user.id,
+  id => id && storage.set('corvex:last', id),
+  { immediate: true },
+)
 
 const copyKnown = (from: object) => {
   for (const [name, value] of Object.entries(from))
@@ -77,7 +83,6 @@ export function login(reply: Login | UserInfo) {
   storage.set(key, user)
   storage.set('userinfo', record)
   storage.set('token', record.token)
-  storage.set('corvex:last', record.id)
   if (before && record.token && before !== record.token) endLogin(before)
   acceptInviter(record, () => void refreshUser())
 }

@@ -1,7 +1,7 @@
 import { toLogin } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
 import { wasDone } from '@/ui/forms/surely'
-import { notify, toast, whileLoading } from '@/platform/feedback'
+import { toast, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { leaveFor } from '@/platform/pages'
 import { call } from '@/platform/request'
@@ -23,8 +23,8 @@ export function useLogout(next: () => unknown) {
   })
 }
 
-/** Closes the account for good, and forgets everything on this phone. */
-export function useFarewell(done: () => void) {
+/** Closes the account for good, and forgets everything on this phone. `refused` shows what stands in the way. */
+export function useFarewell(done: () => void, refused: (reasons: string[]) => void) {
   const onTop = useOnTop()
   return useOnce(async () => {
     if (!user.token) return toLogin('/pages/user')
@@ -34,8 +34,7 @@ export function useFarewell(done: () => void) {
     const asked = call('GET /corvex/user/delUser', {}).then(reply => ({ ...reply, told: reply.code === 0 }))
     if (!(await whileLoading('正在注销...', wasDone(asked, hasEnded)))) {
       const { code, msg } = await asked
-      // What would get lost has to be read.
-      if (code === 0) await notify(msg)
+      if (code === 0) refused(msg.split('\n'))
       return
     }
     if (!isSame()) return
