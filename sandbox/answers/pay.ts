@@ -14,6 +14,7 @@ import {
   type Payment,
   paymentOf,
   payWithPoints,
+  serviceNamed,
   settleCovered,
 } from '../world/orders/payments'
 import { sumOf } from '../world/money/sums'
@@ -60,7 +61,7 @@ export const payAnswers: Answers<PayApi> = {
 
   'POST /pay/payment': ({ world, send, me }) => {
     const orders = ordersByNumber(world, me().id, send.order_sn, typeOf(send.order_type))
-    return orderInfo(world, askPayment(world, orders, send.type), orders)
+    return orderInfo(world, askPayment(world, orders, serviceNamed(send.type)), orders)
   },
 
   'POST /corvex/pay/payment': ({ world, send, me }) => {

@@ -13,7 +13,7 @@ import {
   withdrawalForm,
   withdrawalsOf,
 } from '../world/money/withdrawals'
-import { askPayment } from '../world/orders/payments'
+import { askPayment, serviceNamed } from '../world/orders/payments'
 import { detailOf } from './moneyLogs'
 import { orderInfo } from './pay'
 import { sumOf } from '../world/money/sums'
@@ -50,8 +50,9 @@ const periodOf = (type: unknown) => Math.min(2, Math.max(0, number(String(type))
 
 export const walletAnswers: Answers<WalletApi> = {
   'POST /corvex/pay/recharge': ({ world, send, me }) => {
+    const way = serviceNamed(send.type)
     const order = orderTopUp(world, me().id, send.money)
-    return orderInfo(world, askPayment(world, [order], send.type), [order])
+    return orderInfo(world, askPayment(world, [order], way), [order])
   },
 
   'POST /corvex/pay/initialWithdraw': ({ world, me }) => withdrawalForm(world, me(), 'money'),

@@ -2,7 +2,7 @@ import Big from 'big.js'
 import type { World } from '..'
 import type { OrderType } from '../../../src/api/pay'
 import { freeShop } from '../../../src/api/shop'
-import { refuse } from '../../outcome'
+import { chosenFrom, refuse } from '../../outcome'
 import { day, now } from '../clock'
 import { grantBenefits } from '../benefits'
 import { tell } from '../chat/notices'
@@ -57,9 +57,12 @@ export function ordersByNumber(world: World, user: number, numbers: string, type
   return found.length === wanted.length ? found : refuse('订单不存在')
 }
 
+/** The payment service that somebody has chosen. Ask it before anything is placed. */
+export const serviceNamed = (name: unknown) =>
+  chosenFrom({ wechat: 'wechat', alipay: 'alipay' } as const, name, '请选择支付方式')
+
 /** Asks a payment service for the money. What was asked for the same orders before can no longer be paid. */
 export function askPayment(world: World, orders: Order[], way: 'wechat' | 'alipay') {
-  if (way !== 'wechat' && way !== 'alipay') refuse('请选择支付方式')
   orders.forEach(mayPay)
   const amount = sumOf(orders, ({ pay }) => pay.price)
   if (!amount.gt(0)) refuse('订单无需支付')
