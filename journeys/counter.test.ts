@@ -14,7 +14,7 @@ test.describe('in the browser of WeChat', () => {
   test('from the code on a counter to the red packet', async ({ phone }) => {
     // A printed code names the store before the "#", and a login of WeChat's has left its own there.
     await phone.page.goto('/?shopId=101&code=c1&state=s1#/pages/paymentZhongzhuan')
-    await phone.page.waitForURL('/?shopId=101#/pages/paymentWechat?shopId=101')
+    await phone.page.waitForURL('/#/pages/paymentWechat?shopId=101')
     expect(await phone.page.evaluate(() => window.app.stack.length)).toBe(1)
     await phone.tap('林小满')
     await phone.sees('胡记胡辣汤')

@@ -89,6 +89,26 @@ test.describe('in the browser of WeChat', () => {
     const told = await phone.page.evaluate(() => JSON.stringify((window as unknown as { told: object }).told))
     expect(told).toContain('Dovena商城甄选好物')
   })
+
+  test('a link that WeChat has added its words to loads from the address that its bridge is signed for', async ({
+    phone,
+  }) => {
+    const { page } = phone
+    await phone.open('pages/cart')
+    const goods: string[] = []
+    page.on('request', request => {
+      if (request.url().includes('/corvex/product/goods?')) goods.push(request.url())
+    })
+    await page.goto(
+      '/?from=singlemessage&isappinstalled=0&id=1&QRtype=goods#/pages/product/goods?id=3630&invite_code=800001',
+    )
+    await page.waitForURL('/#/pages/product/goods?id=1&QRtype=goods&id=3630&invite_code=800001')
+    await phone.isAt('pages/product/goods')
+    await phone.rest()
+    expect(goods.map(url => new URL(url).searchParams.get('id'))).toEqual(['3630'])
+    await page.goBack()
+    await phone.isAt('pages/cart')
+  })
 })
 
 test('a poster leads whoever scans it to the shared page, and never to another site', async ({

@@ -166,7 +166,7 @@ export const firstLoad: Plugin = {
     }`
     const looksOfAll = `<style>${inRem(css)}${styles}${frame.css}</style>`
     const [app = ''] = html.match(/<script type="module".*?<\/script>/) ?? []
-    const contents = `<script>${await ahead()};${preload}</script>`
+    const contents = `<script>if (!window.isLeaving) {${await ahead()}}${preload}</script>`
     // The app is asked for first. Its contents come behind the styles: a browser would draw once more between the two.
     // They are asked for before the files of a linked page: browsers fetch no more than six things at a time.
     return html

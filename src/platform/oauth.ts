@@ -1,6 +1,7 @@
 // The browsers of WeChat and Alipay ask on a page of their own, and come back to this one with a code in its address.
-// WeChat lets the app use the phone only at the address that was loaded, which our server has to know. So the document
-// keeps the code and loads itself anew without it.
+// WeChat lets the app use the phone only at the address that was loaded, which our server has to know: the bare one. So
+// the document loads itself anew there. It keeps the code, drops what WeChat adds to links that people share, and puts all
+// else behind the "#", before what stands there: of two values with one name, pages read the last.
 
 import { settings } from '@/settings'
 import { environment } from './environment'
