@@ -13,6 +13,7 @@ import { licences } from './scripts/licences.ts'
 import { namedByMaking } from './scripts/making.ts'
 import { packed, sendsPacked } from './scripts/packed.ts'
 import { headers, protection } from './scripts/protection.ts'
+import { storage } from './scripts/storage.ts'
 import { vueAhead } from './scripts/vue.ts'
 import { inRem } from './uno.config.ts'
 
@@ -48,6 +49,7 @@ export default defineConfig({
     namedByMaking,
     packed,
     sendsPacked,
+    storage,
   ],
   resolve: { alias: { '@': `${import.meta.dirname}/src` } },
   css: { postcss: { plugins: [rpx] } },

@@ -1,12 +1,12 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import encode from 'qr'
 import { drawCode } from './counterCodes'
 import { serveFile } from './files'
 import { sendText } from './http'
 import { servePackage } from './packages'
-import { picture, wash } from './pictures'
+import { ownPictures } from './ownPictures'
+import { picture } from './pictures'
 import { serveUpload } from './uploads'
 
 /**
@@ -34,8 +34,7 @@ export async function serveCdn(request: IncomingMessage, response: ServerRespons
   if (name && (await serveFile(demoFile(kind, name), mediaTypes[name.split('.')[1]!]!, request, response)))
     return
   if (path.endsWith('/authorisation.docx') && (await serveFile(letter, wordFile, request, response))) return
-  const drawing =
-    own[path.split('/').at(-1)!] ?? picture(path.replace(/^(\/demo|\/assets\/addons\/corvex\/img)(?=\/)/, ''))
+  const drawing = ownPictures.get(path) ?? others[path] ?? picture(path.replace(/^\/demo(?=\/)/, ''))
   sendText(response, 200, drawing, {
     'Content-Type': 'image/svg+xml',
     'Cache-Control': 'public, max-age=604800',
@@ -44,32 +43,14 @@ export async function serveCdn(request: IncomingMessage, response: ServerRespons
   })
 }
 
-const drawn = (name: string) => readFileSync(new URL(`../src/static/${name}.svg`, import.meta.url), 'utf8')
+const code = (place: string) => encode(`https://${place}`, 'svg', { border: 1 })
 
-/** The app's own pictures. */
-const own: Record<string, string> = {
-  'logo.png': drawn('logo'),
-  'gift-card.png': drawn('home/gift-card'),
-  'mask.png': wash,
-  'red-packet.png': picture('/goods/red-envelope/0'),
-  'subsidy.png': picture('/goods/yen-banknote/0'),
-  'dividend.png': picture('/goods/money-with-wings/0'),
-  'rent.png': picture('/goods/house-with-garden/0'),
-  'partner.png': picture('/goods/red-envelope/1'),
-  'newlink_banner.png': picture('/goods/fuel-pump/0'),
-  'budget_takeout.png': picture('/goods/takeout-box/0'),
-  'travel_discounts.png': picture('/goods/airplane/0'),
-  'phone_bill.png': picture('/goods/mobile-phone/0'),
-  'power.png': picture('/goods/light-bulb/0'),
-  'tb.png': picture('/goods/shopping-bags/0'),
-  'pdd.png': picture('/goods/wrapped-gift/0'),
-  'jd.png': picture('/goods/package/0'),
-  'dy.png': picture('/goods/red-heart/0'),
-  '2601c8b99c74a46232987eeb39304d8d.png': picture('/goods/graduation-cap/0'),
-  '78f0d8a37606682d21c4c50b146f8f89.png': picture('/popup/active'),
-  'group.png': encode('https://work.example/join/dovena', 'svg', { border: 1 }),
-  'account.png': encode('https://weixin.example/account/dovena', 'svg', { border: 1 }),
-  'channel.png': encode('https://weixin.example/channel/dovena', 'svg', { border: 1 }),
+/** What an operator has on the storage besides. */
+const others: Record<string, string> = {
+  '/uploads/20251029/78f0d8a37606682d21c4c50b146f8f89.png': picture('/popup/active'),
+  '/assets/addons/corvex/img/common/group.png': code('work.example/join/dovena'),
+  '/assets/addons/corvex/img/common/account.png': code('weixin.example/account/dovena'),
+  '/assets/addons/corvex/img/common/channel.png': code('weixin.example/channel/dovena'),
 }
 
 const mediaTypes: Record<string, string> = {

@@ -5,11 +5,15 @@ const { icons: set } = createRequire(import.meta.url)('@iconify-json/fluent-emoj
   icons: Record<string, { body: string }>
 }
 
-/** The app's own red packet, in the units of the set. */
-const packet = readFileSync(new URL('../src/static/home/red-packet.svg', import.meta.url), 'utf8')
+/** A drawing of the app's own, in the units of the set. */
+function own(name: string, place: string) {
+  const drawing = readFileSync(new URL(`../src/static/home/${name}.svg`, import.meta.url), 'utf8')
+  return { body: `<g transform="${place}">${drawing.replace(/<\/?svg[^>]*>/g, '')}</g>` }
+}
 const icons: typeof set = {
   ...set,
-  'red-envelope': { body: `<g transform="scale(${1 / 3})">${packet.replace(/<\/?svg[^>]*>/g, '')}</g>` },
+  'red-envelope': own('red-packet', `scale(${1 / 3})`),
+  'gift-card': own('gift-card', 'translate(0 4) scale(.25)'),
 }
 
 /** The hue that a picture leaves in the eye, and nothing for greys. */
@@ -279,7 +283,7 @@ function brochure({ title, line, points }: (typeof brochures)[string]) {
 }
 
 /** Stands in for whatever isn't there. */
-const blank = svg(
+export const blank = svg(
   400,
   400,
   '<rect width="400" height="400" fill="#f4f4f4"/><path fill="#e2e2e2" d="M130 250l50-62 36 42 22-26 40 46z"/><circle cx="238" cy="164" r="14" fill="#e2e2e2"/>',

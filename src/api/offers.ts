@@ -20,11 +20,9 @@ export interface UnionAct {
   h5_evoke: string
 }
 
-/** Where banners stand. */
-export type BannerPlace =
-  | 'Index_vertical'
+/** Pages that lead to offers, by their banners. */
+export type OfferPlace =
   | 'newlink_banner'
-  | 'newlink'
   | 'budget_takeout'
   | 'travel_discounts'
   | 'phone_bill'
@@ -33,6 +31,9 @@ export type BannerPlace =
   | 'jd'
   | 'dy'
   | 'power'
+
+/** Where banners stand. */
+export type BannerPlace = 'Index_vertical' | 'newlink' | OfferPlace
 
 export interface PlaceBanner {
   image: string

@@ -1,5 +1,6 @@
 import avatar from '@/static/avatar.svg'
 import { servers } from '@/servers'
+import type { OwnPicture } from '@/static/pictures'
 
 const transparent = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
 const missing = '/assets/addons/corvex/img/common/img_default3x.png'
@@ -36,7 +37,7 @@ export const backdrop = (path: string | undefined, width = 0, height = 0) =>
     : 'none'
 
 /** A picture of the app's own set on the storage. */
-export const appstc = (path: string) => `${servers.cdnurl}/assets/addons/corvex/img${path}`
+export const appstc = (path: OwnPicture) => `${servers.cdnurl}/assets/addons/corvex/img${path}`
 
 /** The ground of the avatar page. */
 export const maks = () => appstc('/common/mask.png')

@@ -1,4 +1,5 @@
 import { appstc } from '@/corvex'
+import type { Cover } from '@/static/pictures'
 
 /** Software for merchants comes in three classes. */
 export interface SoftwareClass {
@@ -9,11 +10,11 @@ export interface SoftwareClass {
   /** Of the agreement to be ticked. */
   agreement?: number
   /** What its pictures are of. */
-  slides: string[]
+  slides: Cover[]
 }
 
-const common = ['business', 'shelf', 'figures']
-const paid = [...common, 'coaching', 'visiting', 'packets']
+const common: Cover[] = ['business', 'shelf', 'figures']
+const paid: Cover[] = [...common, 'coaching', 'visiting', 'packets']
 
 /** By the number that the user's record names, too. */
 export const classes: Record<string, SoftwareClass> = {
@@ -60,4 +61,4 @@ export const classes: Record<string, SoftwareClass> = {
 export const softwareOf = (marketing_level: number) =>
   marketing_level < 1 ? '普通用户' : `Dovena${classes[Math.min(3, marketing_level)]!.name}软件`
 
-export const slide = (name: string) => appstc(`/cover/${name}.svg`)
+export const slide = (name: Cover) => appstc(`/cover/${name}.svg`)

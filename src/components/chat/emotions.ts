@@ -1,7 +1,8 @@
 import { appstc } from '@/corvex'
 import table from '@/static/json/emotions.json'
+import type { OwnPicture } from '@/static/pictures'
 
-const picture = (icon: string) => appstc(`/emoji/${icon}.svg`)
+const picture = (icon: string) => appstc(`/emoji/${icon}.svg` as OwnPicture)
 
 /** By category: what is typed for each and its picture. */
 export const emotions = Object.entries(table).map(([category, icons]) => ({

@@ -1,4 +1,4 @@
-import type { BannerPlace } from '@/api/offers'
+import type { OfferPlace } from '@/api/offers'
 import type { Link } from '@/pages'
 import type { Source } from './deals'
 import { linked } from './linked'
@@ -10,7 +10,7 @@ export interface Market {
   name: string
   source: Source
   /** How its list looks from above. */
-  head: { title: string; text: string; icon: string; colour: string; place: BannerPlace; unshared?: boolean }
+  head: { title: string; text: string; icon: string; colour: string; place: OfferPlace; unshared?: boolean }
   /** Covers the screen until the first goods of a list are there. */ mask?: string
   search: Link
   /** The page of its goods, where a list leads to one. */ goods?: Link
@@ -42,7 +42,7 @@ const douyin = {
 } as const
 
 const market = (
-  { name, ...looks }: { name: string; icon: string; colour: string; place: BannerPlace },
+  { name, ...looks }: { name: string; icon: string; colour: string; place: OfferPlace },
   text: string,
   { unshared, ...about }: Omit<Market, 'name' | 'head'> & { unshared?: boolean },
 ): Market => ({ ...about, name, head: { ...looks, title: `${name}特卖`, text, unshared } })
