@@ -5,8 +5,9 @@ const help = 'pages/article/details?id=14&title=服务协议'
 const routes = (phone: Phone) => phone.page.evaluate(() => window.app.stack.map(page => page.route))
 
 test('starts at home, and the tabs switch', async ({ phone }) => {
-  await phone.open('')
+  await phone.open('?invite_code=800001')
   await phone.isAt('pages/index')
+  await expect(phone.page).toHaveURL('/#/?invite_code=800001')
   const tabs = { 数仓: 'indexs', 免费商城: 'freeshop', 数店: 'tuandian', 我的: 'user', 首页: 'index' }
   for (const [name, page] of Object.entries(tabs)) {
     await phone.tap(name)

@@ -50,7 +50,8 @@ export const loading = shallowRef(false)
 
 export const topPage = (): Page | undefined => stack.at(-1)
 
-const routeOf = (url: string) => decode(url.replace(/\?.*/s, '').replace(/^\//, ''))
+/** An address without a page is that of home. */
+const routeOf = (url: string) => decode(url.replace(/\?.*/s, '').replace(/^\//, '')) || homeRoute
 
 let count = 0
 
