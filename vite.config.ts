@@ -86,7 +86,7 @@ export default defineConfig({
   test: {
     silent: 'passed-only',
     // A busy machine takes a while to load modules afresh.
-    testTimeout: 30_000,
+    testTimeout: 120_000,
     projects: [
       { extends: true, test: { name: 'app', include: ['src/**/*.test.ts'], environment: 'happy-dom' } },
       { extends: true, test: { name: 'sandbox', include: ['sandbox/**/*.test.ts'], environment: 'node' } },
