@@ -11,6 +11,8 @@ async function putAside(phone: Phone, ...goods: number[]) {
 
 test('the cart tells what changed, and settles what is chosen', async ({ phone }) => {
   const { page, top } = phone
+  // Not every server names what is empty.
+  await phone.control('leaveOut')
   await putAside(phone, 1, 501)
   await phone.control('restock', { goods: 1, price: '199.00', stock: 5 })
   await phone.control('restock', { goods: 501, price: '1.00', stock: 0 })

@@ -51,7 +51,7 @@ export function useServiceLogin({ profile, own = false }: { profile: boolean; ow
       ),
     )
     if (!ok(reply)) return reply.msg
-    if (reply.data.binding === 0) {
+    if (!reply.data.userinfo) {
       keepNewcomer({ token: reply.data.token, platform })
       if (onTop()) await to('/pages/user/auth/perfect', { url })
     } else if (own && reply.data.userinfo.id !== user.id) {

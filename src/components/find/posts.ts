@@ -2,13 +2,24 @@ import type { Paged } from '@/api'
 import type { Post, PostQuery, PostType } from '@/api/find'
 import type { FindUser } from '@/api/profile'
 import { readHtml } from '@/platform/html'
-import { call, type Reply } from '@/platform/request'
+import { call, mapReply, type Reply } from '@/platform/request'
+import { rowsOf } from '@/ui/lists/paged'
+
+/** What a server may leave out. An answer that holds either posts or profiles isn't made whole by itself. */
+const blankPost = { images: [], goods: [], likes: 0, comments: 0, views: 0, newGoods: 0 }
+const blankProfile = { fans: 0, praised: 0, likes: 0 }
+
+const wholeRows = <T extends object>(asked: Promise<Reply<unknown>>, blank: Partial<T>) =>
+  mapReply(asked as Promise<Reply<Paged<T>>>, found => ({
+    ...found,
+    data: rowsOf(found).map((row): T => ({ ...blank, ...row })),
+  }))
 
 /** Posts and profiles come from one place; the question tells which. */
 export const askPosts = (query: PostQuery) =>
-  call('GET /corvex/find/find/getList', query) as Promise<Reply<Paged<Post>>>
+  wholeRows<Post>(call('GET /corvex/find/find/getList', query), blankPost)
 export const askProfiles = (search: string, page: number) =>
-  call('GET /corvex/find/find/getList', { type: 'user', search, page }) as Promise<Reply<Paged<FindUser>>>
+  wholeRows<FindUser>(call('GET /corvex/find/find/getList', { type: 'user', search, page }), blankProfile)
 
 /** What lists show of a text: its words in one piece. */
 export function plainText(html?: string | null) {
