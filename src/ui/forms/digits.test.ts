@@ -74,3 +74,19 @@ test('what is deleted is gone, also from more than can be typed', () => {
   delete1('123456')
   expect(held.value).toBe('123456')
 })
+
+test('a keyboard that puts words together changes nothing of what is meant', () => {
+  const held = ref('')
+  const { onInput, onCompositionend } = fieldOf('amount', held)
+  const field = { value: '', selectionEnd: null }
+  const put = (value: string) => {
+    field.value = value
+    onInput({ target: field, data: value, isComposing: true } as unknown as Event)
+    expect(field.value).toBe(value)
+    onCompositionend({ target: field, data: value } as unknown as Event)
+  }
+  put('５')
+  expect([held.value, field.value]).toEqual(['5', '5'])
+  put('5。')
+  expect([held.value, field.value]).toEqual(['5.', '5.'])
+})

@@ -61,7 +61,7 @@ export function fieldOf(kind: FieldKind, text: Ref<string>, most?: number) {
     const { data, isComposing } = event as InputEvent
     // It was sent in the middle of its last word, which some keyboards bring once more when they are done with it.
     if (!isComposing && held && !text.value && field.value.trim() === held) field.value = ''
-    held = (isComposing && data?.trim()) || ''
+    held = ''
 
     const { value, selectionEnd } = field
     const behind = value.length - (selectionEnd ?? value.length)
@@ -75,6 +75,7 @@ export function fieldOf(kind: FieldKind, text: Ref<string>, most?: number) {
       if (behind) field.setSelectionRange(caret, caret)
     }
     text.value = fitting
+    if (isComposing) held = data?.trim() ?? ''
   }
 
   return {
