@@ -78,6 +78,8 @@ test('whoever withdraws a request before the goods are sent can ask again, also 
   const third = ask(nuts)
   move(world, third, 'closed', 'buyer', '')
   expect(refusal(() => ask(nuts))).toBe('该商品已申请过售后')
+  moveOrder(world, nuts, 'received')
+  expect(refusal(() => ask(nuts, 1))).toContain('已确认收货')
 })
 
 test.each<[string, Partial<RefundApplication>]>([
@@ -110,11 +112,14 @@ test('vouchers come back with their line', () => {
 })
 
 test('a part of the money takes back that part of the red packet, and what was spent of it is kept', () => {
+  const { actual_payment, dz_redpacket } = earphone.rows[0]!
+  const half = Big(actual_payment).div(2).toFixed(2)
+  const refund = ask(earphone, 0, { money: half })
+  turnDown(world, refund, '')
   moveOrder(world, earphone, 'received')
   passTime(world, 8 * 86_400)
   catchUp(world)
-  const { actual_payment, dz_redpacket } = earphone.rows[0]!
-  const half = Big(actual_payment).div(2).toFixed(2)
+  move(world, refund, 'judging', 'buyer', '')
   const due = Big(dz_redpacket).div(2)
   book(world, {
     user: me,
@@ -126,7 +131,7 @@ test('a part of the money takes back that part of the red packet, and what was s
     kind: 'gift',
     title: '',
   })
-  agree(world, ask(earphone, 0, { money: half }))
+  agree(world, refund, 'platform')
   expect(balance(world, me, 'dz_redpacket')).toBe('0.00')
   expect(back(earphone)).toEqual([Big(half).minus(1).neg().toFixed(2)])
   expect(world.refunds.at(-1)!.log.at(-1)!.content).toContain(`￥${Big(half).minus(1).toFixed(2)}已原路退回`)

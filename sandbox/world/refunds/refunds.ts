@@ -128,6 +128,8 @@ export function apply(world: World, user: number, application: RefundApplication
     return same && known.state !== 'closed' ? known : refuse('该商品已申请过售后')
   }
   mayMove(order, 'refunded')
+  // What was bought in a team can be given back until the end.
+  if (order.type === 'goods' && order.since.received) refuse('订单已确认收货，不能再申请售后')
   const refund: Refund = {
     id: nextId(world),
     user,
