@@ -44,7 +44,7 @@ export const accountAnswers: Answers<AccountApi> = {
 
   'POST /corvex/user/setPayStatus': ({ me, send }) => {
     me().pay_switch = send.pay_switch ? 1 : 0
-    return granted(null, send.pay_switch ? '绑定成功' : '解绑成功')
+    return granted(null, send.pay_switch ? '已开启打款通知' : '已关闭打款通知')
   },
 
   'GET /corvex/user/delUser': ({ world, me }) => leave(world, me()),

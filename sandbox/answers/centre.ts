@@ -32,7 +32,7 @@ function sharesOf(question: Pick<Question, 'world' | 'me'> & { send: Shared & { 
   const scheme = send.type === 3 ? 'rent' : 'dividend'
   const { id, numberOf } = recordsOf(question, scheme)
   if (!ownStore(world, id)) refuse('您还没有数店')
-  return { rows: shares(world, id, scheme), numberOf }
+  return { id, rows: shares(world, id, scheme), numberOf }
 }
 
 /** What has yet to be paid out. */
@@ -119,11 +119,12 @@ export const centreAnswers: Answers<CentreApi> = {
   },
 
   'POST /digital_store/list': question => {
-    const { world, send } = question
-    const { rows, numberOf } = sharesOf(question)
+    const { world, send, me } = question
+    const { id, rows, numberOf } = sharesOf(question)
     const found = rows
       .filter(isWithin(world, { ...send, span: send.month }))
-      .filter(({ customer }) => isNamed(question, customer))
+      // Friends don't hear who the customers are, so they can't look for one either.
+      .filter(({ customer }) => id !== me().id || isNamed(question, customer))
     return {
       total_points: waiting(rows),
       order: pagedAs(found, send.page, income => ({
