@@ -40,7 +40,7 @@ test('members pass on pictures and words, and friends see them without signing i
 
 test('newcomers find answers, courses and tutorials, signed in or not', async ({ phone }) => {
   await phone.open('pages/user/fuwu/wenti')
-  const answer = phone.top.getByText('签收后 7 天内')
+  const answer = phone.top.getByText('确认收货前都可以申请')
   await expect(answer).not.toBeInViewport()
   await phone.tap('怎样申请退款或退货？')
   await expect(answer).toBeInViewport()
