@@ -10,6 +10,18 @@ const forbid = (files, regex, message) => ({
   rules: { 'no-restricted-imports': ['error', { patterns: [{ regex, message }] }] },
 })
 
+/** A browser too old for one of these doesn't run the file that holds it. */
+const looksBehind = {
+  selector: 'Literal[regex.pattern=/\\(\\?<[=!]/]',
+  message: 'Safari looks behind in patterns only since 16.4.',
+}
+
+const phoneClock = {
+  selector: `CallExpression[callee.object.name='Date'][callee.property.name='now'], NewExpression[callee.name='Date'][arguments.length=0]`,
+  message:
+    'Many phones have the wrong time. That of the server is `now()` in platform/clock, and `performance.now()` measures how long something takes.',
+}
+
 const tap = 'VAttribute[key.name.name=/^(on|to)$/]'
 
 /** Within a form, a button sends that unless it says otherwise. One that does something else when it is tapped has to. */
@@ -22,6 +34,7 @@ const noSender = (files, button) => ({
         selector: `${button}:not(:has(VAttribute[key.name='type']))`,
         message: 'Within a form, it would send that: give it type="button".',
       },
+      phoneClock,
     ],
   },
 })
@@ -43,18 +56,14 @@ export default typescript.config(
       '@typescript-eslint/no-unused-vars': ['error', { ignoreRestSiblings: true }],
     },
   },
-  // A browser too old for one of these doesn't run the file that holds it.
   {
     files: ['src/**/*.{ts,vue}'],
-    rules: {
-      'no-restricted-syntax': [
-        'error',
-        {
-          selector: 'Literal[regex.pattern=/\\(\\?<[=!]/]',
-          message: 'Safari looks behind in patterns only since 16.4.',
-        },
-      ],
-    },
+    rules: { 'no-restricted-syntax': ['error', looksBehind, phoneClock] },
+  },
+  // What only concerns the phone goes by its clock.
+  {
+    files: ['src/platform/{clock,request,storage}.ts', 'src/ui/forms/countdown.ts', '**/*.test.ts'],
+    rules: { 'no-restricted-syntax': ['error', looksBehind] },
   },
   noSender(['src/**/*.vue'], `VElement[name='form'] VElement[name='button']:has(${tap})`),
   // Pieces of any page, and of forms, end up within the forms of others.

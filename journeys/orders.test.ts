@@ -320,6 +320,7 @@ test('time closes what nobody has paid for', async ({ phone }) => {
   await phone.open('pages/user/order/order')
   await phone.sees('后自动关闭')
   await expect(phone.top.getByText('订单已关闭')).toHaveCount(1)
+  await phone.control('passTime', { seconds: 24 * 60 })
   await phone.page.clock.fastForward('24:00')
   await expect(phone.top.getByText('订单已关闭')).toHaveCount(2)
   await phone.seesNo('后自动关闭')

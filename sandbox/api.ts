@@ -20,6 +20,7 @@ import {
 import type { World } from './world'
 import { answerOnce } from './world/answered'
 import { beside } from './world/beside'
+import { now } from './world/clock'
 import { merchantOf } from './world/merchants/merchants'
 import { signedIn } from './world/people/sessions'
 
@@ -47,6 +48,7 @@ export async function settle(
   const url = new URL(request.url ?? '', 'http://sandbox')
   const path = url.pathname.replace(/^\/[^/]*/, '')
   const { failing, leavesOut } = switchesOf(world)
+  response.setHeader('Date', new Date(now(world) * 1000).toUTCString())
   if (failing === 'drop') return void request.destroy()
   if (failing === 'error') return reply(response, 500, { code: 0, msg: '服务器开小差了', data: null })
   const override = nextOverride(world, path)

@@ -1,17 +1,18 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { throttle } from './throttle'
 
-afterEach(() => vi.useRealTimers())
+afterEach(() => vi.restoreAllMocks())
 
 test.each([
   [true, [0, 1100]],
   [false, [1100]],
 ])('with a leading call (%s) it runs at %o', async (leading, times) => {
-  vi.useFakeTimers({ now: 5000 })
+  let now = 5000
+  vi.spyOn(performance, 'now').mockImplementation(() => now)
   const ran: number[] = []
   const act = throttle((time: number) => ran.push(time), 1000, leading)
   for (const time of [0, 400, 1100]) {
-    vi.setSystemTime(5000 + time)
+    now = 5000 + time
     await act(time)
   }
   expect(ran).toEqual(times)

@@ -5,7 +5,7 @@
 export function throttle<A extends unknown[], R>(act: (...args: A) => R, wait: number, leading = true) {
   let last: number | undefined
   return async (...args: A) => {
-    const now = Date.now()
+    const now = performance.now()
     if (last === undefined && !leading) last = now
     if (last !== undefined && now - last < wait) return undefined
     last = now

@@ -1,15 +1,22 @@
+import { now } from '@/platform/clock'
 import { timeFormat } from './formats'
 
 // Times as people speak of them. Home has none, so they stay out of the first load.
 
 const startOfDay = (time: number) => new Date(time).setHours(0, 0, 0, 0)
-const daysAgo = (seconds: number) =>
-  Math.round((startOfDay(Date.now()) - startOfDay(seconds * 1000)) / 86_400_000)
-const thisYear = (seconds: number) => new Date(seconds * 1000).getFullYear() === new Date().getFullYear()
+const daysAgo = (seconds: number) => Math.round((startOfDay(now()) - startOfDay(seconds * 1000)) / 86_400_000)
+const thisYear = (seconds: number) => new Date(seconds * 1000).getFullYear() === new Date(now()).getFullYear()
+
+/** A moment as the server writes it: in China, wherever the phone is. */
+export const chinaTime = (time = now()) =>
+  new Date(time + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
+
+/** The day on which the server has it, such as 2024-03-05. */
+export const chinaDay = (time?: number) => chinaTime(time).slice(0, 10)
 
 /** When something was posted. */
 export function timeToDate(seconds: number) {
-  const minutes = Math.floor((Date.now() / 1000 - seconds) / 60)
+  const minutes = Math.floor((now() / 1000 - seconds) / 60)
   if (minutes < 1) return '刚刚'
   if (minutes < 60) return `${minutes}分钟前`
   const days = daysAgo(seconds)
@@ -39,7 +46,7 @@ function spanText(seconds: number) {
 }
 
 /** How long it is until a moment, and what comes then: "还剩2天3小时4分自动确认收货". Nothing in the last minute. */
-export function untilText(moment: number, then = '', now = Math.floor(Date.now() / 1000)) {
-  const span = spanText(moment - now)
+export function untilText(moment: number, then = '', time = Math.floor(now() / 1000)) {
+  const span = spanText(moment - time)
   return span && `还剩${span}${then}`
 }

@@ -1,3 +1,4 @@
+import { now } from './clock'
 import { environment } from './environment'
 import { notify, toast } from './feedback'
 import { wait } from './wait'
@@ -14,8 +15,7 @@ export async function saveToAlbum(...media: Blob[]) {
     return false
   }
   const files = media.map(
-    (file, index) =>
-      new File([file], `dovena-${Date.now()}-${index + 1}.${endingOf(file)}`, { type: file.type }),
+    (file, index) => new File([file], `dovena-${now()}-${index + 1}.${endingOf(file)}`, { type: file.type }),
   )
   if (apple && navigator.canShare?.({ files }))
     return navigator.share({ files }).then(

@@ -1,3 +1,4 @@
+import { now } from './clock'
 import { storage } from './storage'
 
 // An answer may get lost when all has been done already, and whoever then tries again must not pay or order twice. So an
@@ -5,7 +6,7 @@ import { storage } from './storage'
 
 const key = 'corvex:attempts'
 
-const attempts = () => Object.entries(storage.get(key) ?? {}).filter(([, { end }]) => end > Date.now())
+const attempts = () => Object.entries(storage.get(key) ?? {}).filter(([, { end }]) => end > now())
 
 /** The name of an attempt at one of these things of which nobody knows what came. */
 export const openAttempt = (things: string[]) => attempts().find(([thing]) => things.includes(thing))?.[1].id
@@ -13,6 +14,6 @@ export const openAttempt = (things: string[]) => attempts().find(([thing]) => th
 /** Keeps the name for so many minutes from now on; without a name, the end is known. */
 export function noteAttempt(things: string[], id?: string, minutes = 10) {
   const others = attempts().filter(([thing]) => !things.includes(thing))
-  const mine = id ? things.map(thing => [thing, { id, end: Date.now() + minutes * 60_000 }]) : []
+  const mine = id ? things.map(thing => [thing, { id, end: now() + minutes * 60_000 }]) : []
   storage.set(key, Object.fromEntries([...others, ...mine]))
 }

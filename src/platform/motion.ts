@@ -31,8 +31,8 @@ let wake: ReturnType<typeof setTimeout> | undefined
  * longer, in ms.
  */
 export function holdTaps(time = 400) {
-  if (Date.now() + time < ready) return
-  ready = Date.now() + time
+  if (performance.now() + time < ready) return
+  ready = performance.now() + time
   held.value = true
   clearTimeout(wake)
   wake = setTimeout(() => (held.value = false), time)

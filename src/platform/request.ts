@@ -1,5 +1,6 @@
 import type { Data, Endpoint, Envelope, Send } from '@/api'
 import { settings } from '@/settings'
+import { heedClock } from './clock'
 import { emit } from './events'
 import { toast } from './feedback'
 import { openPage, topPage } from './pages'
@@ -148,9 +149,11 @@ function noteReach(isReached: boolean) {
 async function send(url: URL, init: Letter[1]): Promise<Reply<unknown>> {
   const patience = new AbortController()
   const end = setTimeout(() => patience.abort(), timeout)
+  const asked = Date.now()
   try {
     const answer =
       (await takeAnswer(url, init)) ?? (await fetch(url, { ...named(url, init), signal: patience.signal }))
+    if (isOwn(url)) heedClock(answer.headers?.get('Date'), asked)
     const res: unknown = await answer.json().catch(() => undefined)
     noteReach(true)
     const body = (typeof res === 'object' && res !== null ? res : {}) as Partial<Envelope>

@@ -22,6 +22,8 @@ const visit = <T>(): Entry<T> => ({ owner: 'visit' })
 const table = {
   /** The device identifier. */
   'corvex:uuid': phone<string>(),
+  /** Ms by which the server's clock is ahead of the phone's. */
+  'corvex:ahead': phone<number>(),
   /** The build that was installed last. */
   'corvex:build': phone<number>(),
   /** The file with Vue that has been fetched for later starts. */

@@ -79,7 +79,7 @@ export const answerKey = <K extends Endpoint>(endpoint: K, fields: Send<K>) =>
   `corvex:answer ${endpoint} ${JSON.stringify(fields)}` as const
 
 /** Already read: a page that finds its answer here is drawn with it, not once without. */
-type Ahead = Pick<Response, 'status' | 'json'>
+type Ahead = Pick<Response, 'status' | 'json'> & Partial<Pick<Response, 'headers'>>
 
 declare global {
   interface Window {

@@ -1,5 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { auth, toLogin } from '@/corvex'
+import { now } from '@/platform/clock'
 import { toast } from '@/platform/feedback'
 import type { CartGoods, CartProduct } from '@/platform/keptRecords'
 import { call, ok } from '@/platform/request'
@@ -174,6 +175,6 @@ export const cart = reactive({
       type: 'cart',
       data: chosen.value.map(({ goods_id, number, sku }) => ({ goods_id, number, sku_id: sku.id })),
       is_verify_card: chosen.value.some(line => line.is_verify_card) ? 1 : 0,
-      at: Date.now(),
+      at: now(),
     }),
 })

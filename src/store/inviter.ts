@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import type { UserInfo } from '@/api/user'
+import { now } from '@/platform/clock'
 import { insist } from '@/platform/insist'
 import { topPage } from '@/platform/pages'
 import { call } from '@/platform/request'
@@ -23,7 +24,7 @@ export const noteInviter = () =>
 export function acceptInviter({ superior_id, jointime, token }: UserInfo, done: () => void) {
   const invite_code = storage.get(key)
   storage.remove(key)
-  if (!invite_code || superior_id || Date.now() / 1000 - jointime > fresh) return
+  if (!invite_code || superior_id || now() / 1000 - jointime > fresh) return
 
   const asking = insist(ask)
   async function ask() {

@@ -28,21 +28,21 @@ export function openChannel(
   let waiting: (Parcel & { since: number })[] = []
   let isOpen = true
   let isBusy = false
-  let last = 0
+  let last = -Infinity
 
   async function run() {
     if (isBusy) return
     isBusy = true
     while (isOpen && waiting[0]) {
       const [next] = waiting
-      const began = Date.now()
+      const began = performance.now()
       const outcome = await put(next)
       if (!isOpen) return
       if (outcome === 'refused') {
         close()
         return tell.refused()
       }
-      const now = Date.now()
+      const now = performance.now()
       waiting = waiting.filter(
         parcel => (outcome === 'lost' || parcel !== next) && (isHead(parcel) || now - parcel.since < worth),
       )
@@ -70,7 +70,7 @@ export function openChannel(
       waiting = [
         ...(first ? [first] : []),
         ...others.filter(({ name }) => name !== parcel.name),
-        { ...parcel, since: Date.now() },
+        { ...parcel, since: performance.now() },
       ]
       void run()
     },
@@ -78,6 +78,6 @@ export function openChannel(
     /** Lets go of what waits: viewers want to see what happens now. */
     skip: () => (waiting = waiting.filter(isHead)),
     /** Has anything arrived just now? */
-    flows: () => Date.now() - last < 2000,
+    flows: () => performance.now() - last < 2000,
   }
 }

@@ -1,6 +1,7 @@
 import { computed, reactive, type Ref, ref, shallowRef, toRef } from 'vue'
 import type { Foreshow, Live, RoomGoods, Stage, Start } from '@/api/live'
 import { exactTime } from '@/corvex'
+import { chinaTime } from '@/corvex/times'
 import { choose, toast } from '@/platform/feedback'
 import { pickPictures, uploadFile } from '@/platform/files'
 import { call, ok } from '@/platform/request'
@@ -66,7 +67,8 @@ export function useStart(room: Ref<Live | undefined>, foreshow?: Foreshow) {
   function wish(): Wish | undefined {
     const { moment, ...told } = form
     if (!form.content.trim()) return void toast('直播标题不能为空', { icon: 'error' })
-    return { ...told, goods_ids: goods.value.map(({ id }) => id), preview_time: moment || noTime }
+    const preview_time = moment ? chinaTime(Date.parse(moment.replace(' ', 'T'))) : noTime
+    return { ...told, goods_ids: goods.value.map(({ id }) => id), preview_time }
   }
 
   return { form, goods, shops, shop, shopId, isUploading, askShops, uploadCover, wish, noTime }

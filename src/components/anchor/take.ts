@@ -10,6 +10,7 @@ import {
   Output,
   PathedTarget,
 } from 'mediabunny'
+import { now } from '@/platform/clock'
 import { fetchPart } from '@/platform/parts'
 import type { Parcel } from './channel'
 
@@ -58,7 +59,7 @@ export async function beginTake(
   onFault: (error: unknown) => void,
 ): Promise<Take> {
   const codec = (await codecFor(canvas))!
-  const name = Date.now().toString(36)
+  const name = now().toString(36)
   const output = new Output({
     format: new HlsOutputFormat({
       segmentFormat: new CmafOutputFormat(),

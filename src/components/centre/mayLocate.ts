@@ -1,3 +1,4 @@
+import { now } from '@/platform/clock'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
 
@@ -5,7 +6,7 @@ const key = 'combinedNumber'
 
 /** A number for this phone: when it first asked, and some luck. */
 const makeNumber = () =>
-  `${Date.now()}${String(crypto.getRandomValues(new Uint16Array(1))[0]! % 10_000).padStart(4, '0')}`
+  `${now()}${String(crypto.getRandomValues(new Uint16Array(1))[0]! % 10_000).padStart(4, '0')}`
 
 /** The server says whether a phone is to be located. It is known by the same number from its first yes on. */
 export async function mayLocate() {

@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { withdrawn, type ChatFrame, type Message } from '@/api/chat'
+import { now } from '@/platform/clock'
 import { listen, type Events } from '@/platform/events'
 import { call, ok } from '@/platform/request'
 import { messagesKey, noteMessage, readChat, sendFrame, type Peer } from '@/store/chat'
@@ -77,9 +78,9 @@ function begin(peer: Peer, way: Way) {
     else if (frame.form.id !== peer.user_id) return
     // The gateway may say things twice: the same words count once a second.
     const words = wordsOf(frame)
-    const again = words === last.words && Date.now() - last.time <= 1000
+    const again = words === last.words && performance.now() - last.time <= 1000
     if (again && ['text', 'img', 'voice'].includes(frame.message.type)) return
-    last = { frame, words, time: Date.now() }
+    last = { frame, words, time: performance.now() }
     lines.add(newLine(frame, newestNumber(lines.all)))
     lines.drawSoon()
   }
@@ -92,7 +93,7 @@ function begin(peer: Peer, way: Way) {
       to_id: peer.user_id,
       form: { id, name, avatar },
       message,
-      createtime: Math.floor(Date.now() / 1000),
+      createtime: Math.floor(now() / 1000),
     }
     way.note?.(frame, peer)
     const line = newLine(frame, unsent, { file })

@@ -19,7 +19,7 @@ export function openLines(peer: number) {
   function draw() {
     clearTimeout(drawing)
     drawing = undefined
-    time = Date.now()
+    time = performance.now()
     drawn.value = [...all]
   }
 
@@ -27,7 +27,7 @@ export function openLines(peer: number) {
     drawn,
     draw,
     /** However fast they come, ten times a second is as much as anybody sees. */
-    drawSoon: () => void (drawing ??= setTimeout(draw, Math.max(0, time + 100 - Date.now()))),
+    drawSoon: () => void (drawing ??= setTimeout(draw, Math.max(0, time + 100 - performance.now()))),
 
     get all(): Line[] {
       return all

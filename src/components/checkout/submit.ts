@@ -4,6 +4,7 @@ import { money, msg } from '@/corvex'
 import { bcadd, bcsub } from '@/corvex/sums'
 import { useOnce } from '@/ui/forms/once'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
+import { now } from '@/platform/clock'
 import { ask } from '@/platform/feedback'
 import { useOnTop, usePage } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
@@ -25,7 +26,7 @@ export function useSubmit(
   const onTop = useOnTop()
   const wanted = () => namesOf(terms)
   /** When the shopper set out to buy this. Another tab, or the way back, may hold the same checkout. */
-  const { at = Date.now() } = usePage<'at'>().query
+  const { at = now() } = usePage<'at'>().query
   const isOrdered = () => wanted().some(name => Number(storage.get('corvex:ordered')?.[name]) > Number(at))
 
   async function showOrders() {
@@ -96,7 +97,7 @@ export function useSubmit(
     if (!ok(reply)) return reply.code === 0 && renew()
     storage.set('corvex:ordered', {
       ...storage.get('corvex:ordered'),
-      ...Object.fromEntries(wanted().map(name => [name, Date.now()])),
+      ...Object.fromEntries(wanted().map(name => [name, now()])),
     })
     if (fromCart) cart.drop(terms.skus)
     const { token: payment, list } = reply.data

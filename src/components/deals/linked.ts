@@ -1,5 +1,6 @@
 import type { LinkAnswers, LinkedMarket, LinkGoods, LinkQuestion } from '@/api/links'
 import { toCents } from '@/corvex'
+import { now } from '@/platform/clock'
 import { callLinks } from '@/platform/links'
 import { mapReply, type Reply } from '@/platform/request'
 import { rowsOf } from '@/ui/lists/paged'
@@ -32,7 +33,7 @@ export function linked(type: LinkedMarket): Source {
     { title, cate_id, good_sign, page, limit }: Omit<LinkQuestion, 'url' | 'type' | 'timestamp'> = {},
   ) => {
     const url = `api/${type}/${operation}` as const
-    const timestamp = Math.floor(Date.now() / 1000)
+    const timestamp = Math.floor(now() / 1000)
     const question = { title, cate_id, url, type, good_sign, timestamp, page, limit }
     return callLinks('POST /api/check/jdApi', question) as Promise<Reply<LinkAnswers[K]>>
   }

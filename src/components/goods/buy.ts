@@ -1,5 +1,6 @@
 import type { Goods } from '@/api/product'
 import { msg, toLogin } from '@/corvex'
+import { now } from '@/platform/clock'
 import { replacePage } from '@/platform/pages'
 import { withQuery } from '@/platform/url'
 import { cart } from '@/store/cart'
@@ -19,7 +20,7 @@ export function buy(action: Purchase, goods: Goods, picker: Picker, liveid = '')
     cart.add({ shop_id, shop_name, goods_id, title, image, number, sku: { ...sku, stock }, is_verify_card })
   } else {
     const data = [{ goods_id, number, sku_id: sku.id }]
-    const about = { data, liveid, shop_id, is_verify_card, at: Date.now() }
+    const about = { data, liveid, shop_id, is_verify_card, at: now() }
     const checkout = withQuery('/pages/user/order/addorder', about)
     void (user.isLogin ? replacePage(checkout) : toLogin(checkout))
   }

@@ -6,6 +6,7 @@ import { whole } from '@/components/goods/whole'
 import { msg, toLogin } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
 import { renewWithLogin, useLoad } from '@/ui/lists/load'
+import { now } from '@/platform/clock'
 import { repeatWhileShown, useOnTop } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
 import { call, mapReply, ok } from '@/platform/request'
@@ -62,7 +63,7 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
 
   /** The server's clock may be a little behind the phone's: it is asked until a team is gone there, too. */
   const hasRunOut = ({ validitytime }: OpenTeam) => {
-    const over = Date.now() / 1000 - validitytime
+    const over = now() / 1000 - validitytime
     return over > 0 && over < 60
   }
   repeatWhileShown(() => goodsData.value?.groups.list.some(hasRunOut) && found.load(), 3000)
@@ -103,7 +104,7 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
     const item = choice()
     if (!item) return
     isChoice.value = undefined
-    const about = { order_type: 'groups', data: [item], at: Date.now() }
+    const about = { order_type: 'groups', data: [item], at: now() }
     const checkout = withQuery('/pages/apps/groups/order/confirm', about)
     if (!user.isLogin) return toLogin(checkout)
     if (goodsData.value!.purchase_limit && item.type === 'group') {

@@ -29,7 +29,7 @@ const breath = 300
 export function repeats() {
   let last = { key: '', time: 0 }
   return ({ form, message }: Pick<LiveFrame, 'form' | 'message'>) => {
-    const [key, time] = [`${form.id}_${message.text}`, Date.now()]
+    const [key, time] = [`${form.id}_${message.text}`, performance.now()]
     if (key === last.key && time - last.time <= 1000) return true
     last = { key, time }
     return false
@@ -47,13 +47,13 @@ export function useLines() {
   function show() {
     lines.value = [...lines.value, ...waiting].slice(-kept)
     waiting = []
-    last = Date.now()
+    last = performance.now()
   }
 
   function add({ form, text }: Omit<Line, 'key'>) {
     waiting.push({ key: count++, form, text })
     if (waiting.length > 1) return
-    const pause = last + breath - Date.now()
+    const pause = last + breath - performance.now()
     if (pause > 0) setTimeout(show, pause)
     else show()
   }

@@ -2,6 +2,7 @@ import type { Paged } from '@/api'
 import type { Order, OrderState } from '@/api/order'
 import { msg, to } from '@/corvex'
 import { rowsOf, usePagedList, useTabLists } from '@/ui/lists/paged'
+import { now } from '@/platform/clock'
 import { ask, type Question, whileLoading } from '@/platform/feedback'
 import { isConfirming } from '@/platform/charge'
 import { onShow, repeatWhileShown } from '@/platform/page'
@@ -25,6 +26,10 @@ const services = { goods: '/corvex/order', groups: '/corvex/groups/order' } as c
 /** The last minute belongs to those who are paying already. */
 const reserve = 60
 
+/** Only the server knows how long a group buy waits. */
+const deadlineOf = ({ canceltime }: Order, kind: OrderKind) =>
+  kind === 'groups' ? Infinity : now() + (canceltime - reserve) * 1000
+
 const load = (kind: OrderKind, state: number, page: number): Promise<Reply<Paged<Listed>>> =>
   mapReply(call(`GET ${services[kind]}/getOrderList`, { state, page }), found => ({
     ...found,
@@ -32,8 +37,7 @@ const load = (kind: OrderKind, state: number, page: number): Promise<Reply<Paged
       .filter(order => !state || order.state === state)
       .map(order => ({
         ...asPaid(kind === 'groups' ? asMall(order) : order),
-        // Only the server knows how long a group buy waits.
-        deadline: kind === 'groups' ? Infinity : Date.now() + (order.canceltime - reserve) * 1000,
+        deadline: deadlineOf(order, kind),
       })),
   }))
 
@@ -83,10 +87,14 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
   async function closeLate() {
     const late = lists
       .flatMap(({ items }) => items)
-      .find(({ id, state, deadline }) => state === 1 && deadline <= Date.now() && !asked.has(id))
+      .find(({ id, state, deadline }) => state === 1 && deadline <= now() && !asked.has(id))
     if (!late) return
     asked.add(late.id)
     if (isConfirming(late.order_no)) return refresh()
+    // Somebody may have put the phone's clock right: the server tells how long is left.
+    const found = await renew(late)
+    if (!found) return
+    if (found.deadline > now()) return void asked.delete(late.id)
     const { code } = await call(`POST ${service}/cancelOrder`, { id: late.id })
     if (code === 1) closed(late.id)
     else await refresh()
@@ -101,9 +109,11 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
   async function renew({ id, state }: Order) {
     const reply = await loadOrders(String(id), kind)
     if (reply.code !== 1) return
-    const [found] = reply.data
-    if (found!.state !== state) return refresh()
+    const [order] = reply.data as [Order]
+    if (order.state !== state) return void refresh()
+    const found = { ...order, deadline: deadlineOf(order, kind) }
     for (const { items } of lists) for (const order of items) if (order.id === id) Object.assign(order, found)
+    return found
   }
 
   /** What was tapped last may change on the pages that it leads to. */

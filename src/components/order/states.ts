@@ -3,6 +3,7 @@ import { freeShop } from '@/api/shop'
 import { untilText } from '@/corvex/times'
 import { bcadd, bcmul } from '@/corvex/sums'
 import { isConfirming } from '@/platform/charge'
+import { now } from '@/platform/clock'
 import { kindOf, type OrderKind } from './kind'
 
 /** How the list and the order's page name a state. */
@@ -52,17 +53,17 @@ export const payTypeOf = ({ shop_id, pay }: { shop_id: number; pay: Pick<OrderPa
   ['余额支付', '微信支付', '支付宝支付', shop_id === freeShop ? '免费券支付' : '红包支付'][pay.pay_type] ?? ''
 
 /** What is said under the state: how long it lasts, or since when. */
-export function stateTime(order: Order, now = Math.floor(Date.now() / 1000)) {
+export function stateTime(order: Order, time = Math.floor(now() / 1000)) {
   const { state, canceltime, createtime, delivertime, taketime, config, dealtime_text, is_new_team } = order
   const texts: Record<number, () => string> = {
     0: () => '正在等待支付结果，请勿重复支付',
     1: () =>
       createtime && config.cancel
-        ? untilText(createtime + 86_400 * config.cancel, '自动关闭订单', now)
+        ? untilText(createtime + 86_400 * config.cancel, '自动关闭订单', time)
         : `还剩${Math.floor(canceltime / 60)}分自动关闭订单`,
     2: () => '等待卖家发货',
-    3: () => untilText(delivertime + 86_400 * config.receiving, '自动确认收货', now),
-    4: () => untilText(taketime + 86_400 * config.comment, '自动评论', now),
+    3: () => untilText(delivertime + 86_400 * config.receiving, '自动确认收货', time),
+    4: () => untilText(taketime + 86_400 * config.comment, '自动评论', time),
     6: () => dealtime_text,
     7: () => '订单已取消',
     8: () => (is_new_team ? '您想参加的团已满员，已为您开新团，快邀请好友' : '等待分享成团'),

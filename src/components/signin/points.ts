@@ -1,5 +1,5 @@
 import type { SigninData } from '@/api/signin'
-import { timeFormat } from '@/corvex'
+import { chinaDay } from '@/corvex/times'
 
 /** The steps of a row of sign-ins, and what each brings. */
 export function stepsOf({ signinscore: scores }: Partial<Pick<SigninData, 'signinscore'>> = {}) {
@@ -22,4 +22,4 @@ export const dayOf = (date: string) =>
     .join('-')
 
 export const marksOf = (list: SigninData['list'] = []) =>
-  Object.fromEntries(list.map(({ createtime }) => [timeFormat(createtime, 'yyyy-mm-dd'), '已签']))
+  Object.fromEntries(list.map(({ createtime }) => [chinaDay(createtime * 1000), '已签']))

@@ -8,12 +8,17 @@ export function useCountdown(done?: () => void) {
 
   function start(count: number) {
     stop()
-    const end = Date.now() + count * 1000
+    let left = count * 1000
+    let last = Date.now()
     seconds.value = Math.max(0, Math.round(count))
     timer = setInterval(() => {
-      seconds.value = Math.max(0, Math.round((end - Date.now()) / 1000))
+      const time = Date.now()
+      // Somebody may put the clock back meanwhile.
+      left -= Math.max(0, time - last)
+      last = time
+      seconds.value = Math.max(0, Math.round(left / 1000))
       // The last half second counts: whoever asks the server then would come too early.
-      if (Date.now() < end) return
+      if (left > 0) return
       stop()
       done?.()
     }, 1000)

@@ -1,5 +1,6 @@
 import { onUnmounted, watch } from 'vue'
 import { codeIsSpent, type SmsEndpoints, type SmsEvent, type SmsRequest } from '@/api/sms'
+import { now } from '@/platform/clock'
 import { feedback, toast } from '@/platform/feedback'
 import { call, ok } from '@/platform/request'
 import { storage } from '@/platform/storage'
@@ -23,9 +24,13 @@ const nameOf = ({ event, mobile }: SmsRequest) => `${event} ${mobile}`
 
 /** When each number got its last code. Whoever leaves to read the message comes back to another page, or a new start. */
 const sent = () => storage.get('corvex:codes') ?? {}
-const note = (message: SmsRequest, time = Date.now()) =>
+const note = (message: SmsRequest, time = now()) =>
   storage.set('corvex:codes', { ...sent(), [nameOf(message)]: time })
-const secondsSince = (time = 0) => (Date.now() - time) / 1000
+/** What lies ahead was noted by a clock that has been put right since, and tells nothing. */
+function secondsSince(time = 0) {
+  const passed = (now() - time) / 1000
+  return passed < -5 ? Infinity : passed
+}
 
 // The next person begins afresh.
 watch(

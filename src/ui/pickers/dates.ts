@@ -1,8 +1,8 @@
-import { timeFormat } from '@/corvex/formats'
+import { chinaDay } from '@/corvex/times'
 
 export const partsOf = (date: string) => date.split('-').map(part => part.padStart(2, '0'))
 
-export const today = () => partsOf(timeFormat(Date.now() / 1000, 'yyyy-mm-dd'))
+export const today = () => partsOf(chinaDay())
 
 export interface Range {
   date1: string
