@@ -72,7 +72,8 @@ export default defineConfig({
             // less than that.
             { name: neededByLinks, minShareCount: Math.ceil(pages / 10), priority: 2.5 },
             { name: 'shared', minShareCount: Math.ceil(pages / 10), priority: 2 },
-            // So does what comes first after a link or a code: browsers fetch six files at a time, and each takes a slow network 0.15 s.
+            // So does what comes first after a link or a code: browsers fetch six files at a time, and each takes a
+            // slow network 0.15 s.
             { name: 'background', test: /src\/background\.ts$/, priority: 1 },
             { name: 'goods', test: /pages\/product\/goods\.vue/, priority: 1 },
             { name: 'counter', test: /components\/counter\/Cashier\.vue/, priority: 1 },

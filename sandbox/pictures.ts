@@ -291,8 +291,8 @@ export const blank = svg(
 
 /**
  * Draws /goods/<icon>/<view>, /face/<icon>, /emoji/<icon>, /banner/<name>, /board/<name>, /cover/<name>, /strip/<name>,
- * /poster/<name>, /popup/<name>, /brochure/<name>, /tile/<icon>/<title>/<line>, /flow/<step>/<step>, /scene/<icon>/<icon> and
- * /theme/<icon>/<icon>. Icons go by their names in the set.
+ * /poster/<name>, /popup/<name>, /brochure/<name>, /tile/<icon>/<title>/<line>, /flow/<step>/<step>,
+ * /scene/<icon>/<icon> and /theme/<icon>/<icon>. Icons go by their names in the set.
  */
 export function picture(path: string) {
   const [, kind, ...parts] = path.replace(/\.svg$/, '').split('/')

@@ -64,8 +64,9 @@ function withoutCode() {
 }
 
 /**
- * A member opens an address for the first time, or once more after `visits`. The tab has no tool attached beyond what slows it down: those that
- * listen for errors have the engine note where each function came from, which only pages with code would pay for.
+ * A member opens an address for the first time, or once more after `visits`. The tab has no tool attached beyond what
+ * slows it down: those that listen for errors have the engine note where each function came from, which only pages with
+ * code would pay for.
  * @param {import('@playwright/test').Browser} browser
  * @param {string} url
  */

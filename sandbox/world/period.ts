@@ -17,7 +17,7 @@ const spans: Record<number, [first: number, last: number]> = {
   6: [1, 1],
 }
 
-/** Picks out what is of a span of days and of a range of dates, where they were chosen: `rows.filter(isWithin(world, …))`. */
+/** Picks out what is of a span of days and a range of dates, where they were chosen: `rows.filter(isWithin(world, …))`. */
 export function isWithin(
   world: World,
   { span, start_time, end_time }: { span?: number | string; start_time?: string; end_time?: string },

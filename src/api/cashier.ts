@@ -9,8 +9,8 @@ export interface CashierGoods {
 }
 
 /**
- * What the server of the tills is asked by people who count what is on the shelves. It has an address, staff and goods of its
- * own: ask it by `callCashier`.
+ * What the server of the tills is asked by people who count what is on the shelves. It has an address, staff and goods
+ * of its own: ask it by `callCashier`.
  */
 export interface CashierApi {
   'POST /cashier/passport/login': {

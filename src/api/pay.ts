@@ -1,6 +1,9 @@
 import type { Nothing } from '.'
 
-/** What can be paid for: `business` is software for merchants, `buy_num` quotas, `recharge` are live coins, `topup` is money for one's own balance, `stored` value at a shop. */
+/**
+ * What can be paid for: `business` is software for merchants, `buy_num` quotas, `recharge` are live coins, `topup` is
+ * money for one's own balance, `stored` value at a shop.
+ */
 export type OrderType =
   'goods' | 'groups' | 'level' | 'business' | 'buy_num' | 'recharge' | 'mobile' | 'power' | 'topup' | 'stored'
 

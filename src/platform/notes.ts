@@ -1,5 +1,6 @@
-// Cameras note beside a picture where it was taken, and with what. Here it goes out without these notes, and is otherwise as it
-// was: nothing is drawn anew. Each kind of file has its own parts, of which only those stay that make the picture.
+// Cameras note beside a picture where it was taken, and with what. Here it goes out without these notes, and is
+// otherwise as it was: nothing is drawn anew. Each kind of file has its own parts, of which only those stay that make
+// the picture.
 
 type Bytes = Uint8Array<ArrayBuffer>
 

@@ -39,7 +39,10 @@ interface Granted<T> extends Answer {
 }
 
 export interface Refused extends Answer {
-  /** 0 refused, 4 a human check first, 4001 another page first (`data.url`); others that no page tells apart. Nothing when no envelope came. */
+  /**
+   * 0 refused, 4 a human check first, 4001 another page first (`data.url`); others that no page tells apart. Nothing
+   * when no envelope came.
+   */
   code?: 0 | 2 | 3 | 4 | 5 | 200 | 4001
   /** What the server adds to its reasons. */
   data?: Record<string, unknown> | null
@@ -70,7 +73,10 @@ export function ok<T>(reply: Reply<T>, duration?: number): reply is Granted<T> {
   return false
 }
 
-/** An answer with only what is needed of it, or in another shape. A refusal stays as it is; some servers grant nothing at all. */
+/**
+ * An answer with only what is needed of it, or in another shape. A refusal stays as it is; some servers grant
+ * nothing at all.
+ */
 export async function mapReply<T, U>(asked: Promise<Reply<T>>, read: (data: T) => U): Promise<Reply<U>> {
   const reply = await asked
   return reply.code === 1 ? { ...reply, data: read(reply.data ?? ({} as T)) } : reply

@@ -90,8 +90,8 @@ export function paySubsidies(world: World) {
 }
 
 /**
- * Where a subsidy went, or will go; nowhere as long as nobody has named an account for it. Who takes another account later finds
- * the old payouts where they were.
+ * Where a subsidy went, or will go; nowhere as long as nobody has named an account for it. Who takes another account
+ * later finds the old payouts where they were.
  */
 export function subsidyChannel(world: World, { user, createtime }: Entry) {
   const payout = world.ledger.find(

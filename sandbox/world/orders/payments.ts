@@ -168,9 +168,9 @@ export function returnUnsent(world: World) {
 }
 
 /**
- * Gives one line of an order back, once: so much money, the vouchers and red packets that paid for it, and as much of the red
- * packet that it earned as the money was of its price. When all lines have gone back, the order has. Gives what of the
- * money is kept for earnings that were spent.
+ * Gives one line of an order back, once: so much money, the vouchers and red packets that paid for it, and as much of
+ * the red packet that it earned as the money was of its price. When all lines have gone back, the order has. Gives what
+ * of the money is kept for earnings that were spent.
  */
 export function refundRow(world: World, order: Order, row: Row, price: string) {
   if (row.refunded !== undefined || order.state === 'refunded') refuse('该商品已退款')

@@ -47,7 +47,10 @@ export const refundStatus = ({ state }: Refund) => statuses[state]
 
 type Party = 'buyer' | 'shop' | 'platform'
 
-/** Somebody wants their money back for a line of an order. Once the goods are sent there is one case for each, whatever becomes of it. */
+/**
+ * Somebody wants their money back for a line of an order. Once the goods are sent there is one case for each,
+ * whatever becomes of it.
+ */
 export interface Refund extends RefundWish {
   id: number
   user: number
@@ -113,7 +116,10 @@ function checked(order: Order, row: Row, { price, images, refund_content, ...cho
 const inWords = ({ type, reason, price }: Wish) =>
   `${refundChoices.type[type]}，退款金额￥${price}，原因：${refundChoices.reason[reason]}`
 
-/** Opens a case. The same application again, after a lost answer, brings the same one, also when the shop has answered meanwhile. */
+/**
+ * Opens a case. The same application again, after a lost answer, brings the same one, also when the shop has
+ * answered meanwhile.
+ */
 export function apply(world: World, user: number, application: RefundApplication) {
   const { order_id, order_type, goods, money, ...words } = application
   const order = orderOf(world, user, order_id, order_type)

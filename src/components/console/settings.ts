@@ -41,7 +41,7 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
       names.map(name => [name, usePictures(albums[name]!, [], { store: uploadStorePicture })]),
     ) as Record<Album, Pictures>,
   )
-  /** With what the albums were filled. Where their owner has changed nothing, they follow the record, also after a reload. */
+  /** With what the albums were filled. Where nothing was changed, they follow the record, also after a reload. */
   const before = ref<Partial<Record<Album, string[]>>>({})
   useDraft([changes, before, ...names.map(name => toRef(pictures[name], 'kept'))])
   const isTouched = (name: Album) =>

@@ -20,7 +20,7 @@ const texts = {
   refused: '',
 }
 
-/** A new order, and what to hand to the payment service. `uid` is the account that gets it all, for who has another one here. */
+/** A new order, and what to hand to the payment service. `uid` is the account that gets it all, if it is another one. */
 async function begin(shop_id: string, goods_id: number, uid: string) {
   const order = await call('POST /shop_recharge/recharge', {
     ...{ shop_id, goods_id },

@@ -21,9 +21,9 @@ const last = new Map<Group, Promise<void>>()
 const attempts = new Map<Group, ReturnType<typeof insist>>()
 
 /**
- * Who turns back at once comes in only after they have gone out: the server might hear of it in another order. Nobody waits
- * long for that: where the server has heard of it late, it is told once more what came after. What gets lost is told again, until
- * there is something else to tell.
+ * Who turns back at once comes in only after they have gone out: the server might hear of it in another order. Nobody
+ * waits long for that: where the server has heard of it late, it is told once more what came after. What gets lost is
+ * told again, until there is something else to tell.
  */
 function inTurn(group: Group, act: () => Promise<Reply<unknown>>) {
   attempts.get(group)?.end()

@@ -1,6 +1,9 @@
 import type { Paper } from '@/api/registration'
 
-/** What belongs together comes from one side: the account with its holder, a city with its province, a person with their card. */
+/**
+ * What belongs together comes from one side: the account with its holder, a city with its province, a person with
+ * their card.
+ */
 const together = [
   /^(card|bank|branch|settle|cert)_|^(mp|open_licence_no)$|^(reg_acct|auth_enturst)_pic/,
   /^((prov|area|district)_id|detail_addr)$/,

@@ -17,7 +17,10 @@ export function useInvited(load: () => unknown, { everyVisit = false } = {}) {
   })
 }
 
-/** Whose records a page shows, to send with each question about them: those of the friend whose `recordsLink` has led here. */
+/**
+ * Whose records a page shows, to send with each question about them: those of the friend whose `recordsLink` has
+ * led here.
+ */
 export function useShared(): Shared {
   const { invite_code = '', view_code = '' } = usePage<'invite_code' | 'view_code'>().query
   return { from: 1, invite_code, view_code }

@@ -1,5 +1,6 @@
-// What merchants trade in, by the codes of ISO 18245 that go with card payments: from the field of trade down to the single
-// kind of business, in the order in which they are offered. A code that says nothing more than its field stands there itself.
+// What merchants trade in, by the codes of ISO 18245 that go with card payments: from the field of trade down to the
+// single kind of business, in the order in which they are offered. A code that says nothing more than its field stands
+// there itself.
 
 export interface MerchantCategory {
   /** Without the zero that some begin with. */

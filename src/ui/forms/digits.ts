@@ -60,8 +60,8 @@ export interface Fit {
 }
 
 /**
- * What a field holds after something was typed or pasted into `before`, with so many signs `behind` the caret. What is deleted
- * is always gone; the limit counts what is left once all has been read.
+ * What a field holds after something was typed or pasted into `before`, with so many signs `behind` the caret. What is
+ * deleted is always gone; the limit counts what is left once all has been read.
  */
 export function fitted(text: string, before: string, { read, most = Infinity, whole }: Fit, behind = 0) {
   if (isRest(text, before)) return text

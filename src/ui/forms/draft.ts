@@ -60,8 +60,8 @@ export function useDraft(fields: Ref[]) {
 }
 
 /**
- * How far down a long form somebody is, for its draft: a phone that is short of memory starts the app anew behind the camera,
- * and they go on where they were.
+ * How far down a long form somebody is, for its draft: a phone that is short of memory starts the app anew behind the
+ * camera, and they go on where they were.
  */
 export function useDepth() {
   const page = usePage()

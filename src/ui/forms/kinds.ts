@@ -45,9 +45,9 @@ const kinds = {
 export type FieldKind = keyof typeof kinds
 
 /**
- * What makes an input a field of this kind, which fills in `text`: `v-bind="fieldOf('text', text, 100)" :value="text"`. It
- * takes `most` characters, if not as many as usual. Unlike `v-model`, it counts a word that the keyboard still holds, as many
- * do with English ones: people see it, and send it.
+ * What makes an input a field of this kind, which fills in `text`: `v-bind="fieldOf('text', text, 100)" :value="text"`.
+ * It takes `most` characters, if not as many as usual. Unlike `v-model`, it counts a word that the keyboard still
+ * holds, as many do with English ones: people see it, and send it.
  */
 export function fieldOf(kind: FieldKind, text: Ref<string>, most?: number) {
   const { read, whole, most: usual, ...attributes } = kinds[kind] as Kind

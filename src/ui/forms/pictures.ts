@@ -14,8 +14,9 @@ export interface Picture {
 const arrived = (urls: string[]) => urls.map((url): Picture => ({ preview: url, url }))
 
 /**
- * Pictures that go along with a form: `<PictureField :pictures />` shows them and takes more, up to `most`. With `loose`,
- * one choice may bring more than that, up to what the server takes. `store` puts them elsewhere than usual, and tells their address.
+ * Pictures that go along with a form: `<PictureField :pictures />` shows them and takes more, up to `most`. With
+ * `loose`, one choice may bring more than that, up to what the server takes. `store` puts them elsewhere than usual,
+ * and tells their address.
  */
 export function usePictures(
   most: number,

@@ -11,7 +11,7 @@ import { useOnce } from './once'
 export interface SmsOptions {
   /** Who sends it, if not whoever does so for its event. */
   endpoint?: keyof SmsEndpoints
-  /** What is wrong with the number, if the page judges that itself, or true once it has said so. Otherwise the server does. */
+  /** What is wrong with the number, if the page judges that itself, or true once it has said so. Else the server does. */
   objection?: (mobile: string) => string | boolean
   /** A human check. Once it is passed, the server sends the code by itself. */
   check?: (request: SmsRequest) => Promise<boolean>
