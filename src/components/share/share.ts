@@ -69,9 +69,6 @@ export const isWebLink = (link: string) =>
 export const inviteLink = (path: Route, query?: Query) =>
   webLink(path, { ...query, invite_code: userinfo()?.invite_code })
 
-/**
- * A link to the user's own records of one kind. Nobody can make one up, to others or to those of others: see
- * `useShared`.
- */
+/** A link to the user's own records of one kind. It opens no others, and nobody can make one up: see `useShared`. */
 export const recordsLink = (path: Route, records: SharedRecords) =>
   webLink(path, { invite_code: userinfo()?.invite_code, view_code: userinfo()?.view_codes?.[records] })
