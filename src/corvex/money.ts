@@ -1,7 +1,7 @@
 type Amount = string | number
 
-/** A figure as it is shown: what isn't known isn't 0. */
-export const known = (figure: Amount | undefined) => figure ?? '--'
+/** A figure as it is shown: what isn't known isn't 0, and an amount that the server has left empty is. */
+export const known = (figure: Amount | undefined) => (figure === '' ? 0 : (figure ?? '--'))
 
 /** An amount as it is shown: always with its cents, once it is known. */
 export function money(value: Amount | undefined, decimals = 2) {

@@ -1,7 +1,7 @@
 import Big from 'big.js'
 import { expect, test } from 'vitest'
 import { decode, encode } from './base64'
-import { money, toCents } from './money'
+import { known, money, toCents } from './money'
 import { bcadd, bcdiv, bcmul, bcsub, getRedPercent, multiplyAndTrimDecimals } from './sums'
 import { ownPicture } from './ownPicture'
 import { backdrop, oss } from './pictures'
@@ -28,6 +28,8 @@ test('amounts are rounded as decimals, not as the numbers of a computer', () => 
 })
 
 test.each([
+  [known(undefined), '--'],
+  [known(''), 0],
   [toFormat(5, 'hundred'), '5'],
   [toFormat(100, 'hundred'), '99+'],
   [toFormat(undefined, 'hundred'), '--'],
