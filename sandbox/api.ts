@@ -116,12 +116,17 @@ async function answer(
 
 /**
  * Holds a longer text or list than any form sends: whoever is shown it would have to load it. A list may come where a text
- * belongs, so its letters count together.
+ * belongs, so its letters count together; lists within lists without an end would take for ever to count.
  */
-const isEndless = (value: unknown): boolean => {
+const isEndless = (value: unknown, depth = 0): boolean => {
   const parts = typeof value === 'object' ? Object.entries(value ?? {}) : []
   const isText = typeof value === 'string' || Array.isArray(value)
-  return parts.length > 200 || (isText && String(value).length > 20_000) || parts.flat().some(isEndless)
+  return (
+    depth > 10 ||
+    parts.length > 200 ||
+    parts.flat().some(part => isEndless(part, depth + 1)) ||
+    (isText && String(value).length > 20_000)
+  )
 }
 
 const submissions = beside(() => new Map<string, number>())

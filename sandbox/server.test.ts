@@ -67,6 +67,15 @@ test.each([
     { text: Array(3).fill('长'.repeat(9999)) },
   ],
   [
+    'a list of lists',
+    { text: [[[['长']]]] },
+    {
+      text: Array(3000)
+        .fill(0)
+        .reduce(list => [list], []),
+    },
+  ],
+  [
     'a request',
     { list: Array(5).fill({ text: 'a'.repeat(19_000) }) },
     { list: Array(6).fill({ text: 'a'.repeat(19_000) }) },
