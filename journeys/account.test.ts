@@ -27,6 +27,10 @@ test('a merchant gets what has waited for an account, changes the number, and si
   await phone.tap('确认注销')
   await phone.sees('您名下还有店铺，请先联系客服关店')
   await phone.tap('知道了')
+  const secondTab = await phone.page.context().newPage()
+  await secondTab.goto('/')
+  const reached = () => phone.control('sendFrame', { user: 3, frame: { type: 'order' } })
+  await expect.poll(reached).toEqual({ reached: 2 })
   await phone.tap('手机号')
   await phone.fill('请输入手机验证码', '888888')
   await phone.tap('下一步')
@@ -34,8 +38,9 @@ test('a merchant gets what has waited for an account, changes the number, and si
   await phone.fill('请输入手机验证码', '888888')
   await phone.tap('确认绑定')
   await phone.sees('该手机号已绑定其他账号')
-  // The login that has proven the number is gone, and the gateway still knows this one.
-  expect(await phone.control('sendFrame', { user: 3, frame: { type: 'order' } })).toEqual({ reached: 1 })
+  // The login that has proven the number is gone, and the gateway still knows this one, in both tabs.
+  expect(await reached()).toEqual({ reached: 2 })
+  await secondTab.close()
   await phone.fill('请输入新手机号', fresh)
   await phone.tap('获取验证码')
   await phone.sees('验证码发送成功')

@@ -68,9 +68,6 @@ async function shake(client_id: string) {
   getChatsSoon()
 }
 
-/** Takes the connection back, where another login has been tied to it. */
-export const regainSocket = () => clientId && shake(clientId)
-
 watch(
   () => user.token,
   token => token && (clientId ? shake(clientId) : connectSocket()),
