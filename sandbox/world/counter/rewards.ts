@@ -20,7 +20,7 @@ const gains = (sale: Sale): Partial<Record<Account, Big>> =>
           dz_redpacket: share(sale, Math.min(100, sale.discount * 5)),
           subsidy_score_money: share(sale, sale.discount / 10),
         }
-      : { free_coupon: share(sale, freePercent(sale.free_coupon_rate)) }
+      : { common_coupon: Big(sale.price), free_coupon: share(sale, freePercent(sale.free_coupon_rate)) }
 
 /** An Alipay account may earn for an account of the app. */
 export const earnerFor = (world: World, user: number) => related(world, 'earner', user).at(-1) ?? user

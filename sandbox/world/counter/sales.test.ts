@@ -67,8 +67,8 @@ test.each([
   },
 )
 
-test('money earns a red packet or free coupons a moment later, vouchers earn nothing', () => {
-  const before = [have('dz_redpacket'), have('free_coupon')]
+test('money earns a red packet or coupons a moment later, vouchers earn nothing', () => {
+  const before = [have('dz_redpacket'), have('free_coupon'), have('common_coupon')]
   const sales = [buy('10.01'), buy('20', { model: 2 }), buy('30', { vouchers: 'all' })]
   for (const sale of sales) if (sale.state === 'open') take(world, sale)
   expect(payResult(world, sales[0]!)).toMatchObject({ redenvelope: '0.00', point_money: '0.00' })
@@ -83,6 +83,7 @@ test('money earns a red packet or free coupons a moment later, vouchers earn not
   expect(payResult(world, sales[2]!)).toMatchObject({ redenvelope: '0.00', cash: '0.00' })
   expect(have('dz_redpacket') - before[0]!).toBeCloseTo(10.01)
   expect(have('free_coupon') - before[1]!).toBeCloseTo(20)
+  expect(have('common_coupon') - before[2]!).toBeCloseTo(20)
 })
 
 test('refused: no amount, more than the vouchers, more than a day allows', () => {
