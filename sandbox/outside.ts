@@ -33,7 +33,7 @@ const sites: Record<string, Site> = {
     icon: 'rocket',
     offers: [
       ['bar-chart', '经营数据', '每天的收款和客流，一眼看清'],
-      ['loudspeaker', '收款播报', '到账就响，不漏一笔'],
+      ['receipt', '收款流水', '每一笔都有记录'],
       ['busts-in-silhouette', '会员管理', '老顾客常回来'],
     ],
     edition: '/#/pages/shangwu/index',

@@ -250,7 +250,7 @@ const brochures: Record<string, { title: string; line: string; points: Point[] }
     title: '数店SVIP 软件服务',
     line: '一部手机，开好一家店',
     points: [
-      ['mobile-phone', '一个收款码就够', '微信、支付宝都能付，到账有提醒'],
+      ['mobile-phone', '一个收款码就够', '微信、支付宝都能付，每一笔都有记录'],
       ['bar-chart', '经营数据看得清', '今日订单、营业额、顾客来源一目了然'],
       ['loudspeaker', '老顾客常回来', '红包和优惠，直接发到顾客手机上'],
       ['red-envelope', '每日红包 4 倍', '每天在首页领一次，数店SVIP领得最多'],
