@@ -61,15 +61,22 @@ test('a merchant gets what has waited for an account, changes the number, and si
   await phone.isAt('pages/index')
 })
 
-test('an invitation waits for the login, and leads on to what it is about', async ({ phone }) => {
+test('an invitation lets a guest in with one code, and leads on to what it is about', async ({
+  phone,
+  other,
+}) => {
   const mobile = '13966667777'
   await phone.open('pages/user/auth/sendRegister?type=goods&goodsID=3630&invite_code=800001')
   await phone.fill('请输入11位手机号码', mobile)
-  await phone.fill('请输入验证码', '888888')
-  await phone.tap('填写完成，前往领红包')
-  await phone.logIn(mobile)
+  await phone.tap('获取验证码')
+  await phone.sees('验证码发送成功')
+  await phone.fill('请输入验证码', await phone.codeFor(mobile))
   await phone.tap('填写完成，前往领红包')
   await phone.isAt('pages/product/goods')
+
+  await other.signIn('13800000001')
+  await other.open('pages/dataInfo')
+  await other.sees('用户7777')
 })
 
 test('what two phones change of one account stays, also when a login ends meanwhile', async ({
