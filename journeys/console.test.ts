@@ -22,12 +22,15 @@ test('what a customer pays with vouchers shows everywhere with the same amount, 
   for (const name of '123456')
     await other.top.getByRole('dialog').getByRole('button', { name, exact: true }).tap()
   await other.isAt('pages/paymentJieGuo')
+  // Nobody has touched the phone behind the counter.
+  const taken = ((vouchers + 2350) / 100).toFixed(2)
+  await expect(figure(phone, '消费券收款')).toHaveText(taken)
 
   // What the other code has taken never stands here.
   await phone.tap('赠品码收款')
   await phone.seesNo('消费券收款')
   await phone.tap('红包码收款')
-  await expect(figure(phone, '消费券收款')).toHaveText(((vouchers + 2350) / 100).toFixed(2))
+  await expect(figure(phone, '消费券收款')).toHaveText(taken)
   expect(await amount(phone, '现金收款')).toBe(cash)
 
   await phone.tap('账本')
