@@ -26,8 +26,10 @@ test.each([
   ['100', 0, '0.00'],
 ])('the fee of "%s" at %i of a thousand is %s', (amount, rate, sum) => expect(fee(amount, rate)).toBe(sum))
 
-test('the last digits of a card that is written in groups', () =>
-  expect(tail('6222 0012 3456 78 90')).toBe('7890'))
+test.each([
+  ['6222 0012 3456 78 90', '尾号 7890'],
+  ['hu@example.com', 'hu@example.com'],
+])('the account %s is told by %s', (account, text) => expect(tail(account)).toBe(text))
 
 test.each([
   [0, 0, '今日线上商城收益'],

@@ -5,5 +5,6 @@ import { bcdiv, bcmul } from '@/corvex/sums'
 export const fee = (amount: string, rate: number) =>
   Number(amount) > 0 ? money(bcdiv(bcmul(amount, rate), 1000)) : '0'
 
-/** The last digits of a number that may be written in groups. */
-export const tail = (number: string) => number.replace(/\s/g, '').slice(-4)
+/** The last digits of a number that may be written in groups. The end of a mail address would tell nothing. */
+export const tail = (account: string) =>
+  account.includes('@') ? account : `尾号 ${account.replace(/\s/g, '').slice(-4)}`
