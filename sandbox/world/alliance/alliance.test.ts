@@ -57,6 +57,17 @@ test.each<[Partial<Application>, string]>([
   expect(status()).toBe(5)
 })
 
+test('the owner of a store is told where to apply for a shop, and how that goes afterwards', () => {
+  const paper = { short_name: '周记', shop_type: '1', is_agent: '' } as unknown as SentPaper
+  approve(world, register(world, me(), 'company', paper))
+  expect(entryStatus(world, demo.newcomer)).toMatchObject({
+    status: 6,
+    msg: expect.stringContaining('教程') as string,
+  })
+  apply(world, me(), application)
+  expect(status()).toBe(2)
+})
+
 test('whoever registers after a refusal is judged by that, and what is being looked at stays', () => {
   const paper = { shop_type: 2, short_name: '窗边陶舍', discount: 5 } as SentPaper
   apply(world, me(), application)

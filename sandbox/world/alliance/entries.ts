@@ -6,6 +6,7 @@ import { isStored } from '../../uploads'
 import { tell } from '../chat/notices'
 import { now } from '../clock'
 import { shopOf } from '../find/profiles'
+import { ownStore } from '../merchants/merchants'
 import { useCode } from '../people/codes'
 import { isIdNumber } from '../people/identity'
 import { readName } from '../people/names'
@@ -24,10 +25,16 @@ export interface Entry {
 
 const entryOf = (world: World, user: number) => world.entries.find(entry => entry.user === user)
 
-/** How it stands with somebody's shop there. Without an entry the registration decides, which is 5. */
+/**
+ * How it stands with somebody's shop there. Without an entry the registration decides, which is 5. That of a store is
+ * used up: who has one is told where to apply.
+ */
 export function entryStatus(world: World, user: number) {
   if (shopOf(world, user)) return { status: 3, msg: '' }
-  const { status, msg } = entryOf(world, user) ?? { status: 5, msg: '' }
+  const begin = ownStore(world, user)
+    ? { status: 6, msg: '您已有数店，请在商家入驻操作教程中申请联盟商城' }
+    : { status: 5, msg: '' }
+  const { status, msg } = entryOf(world, user) ?? begin
   return { status, msg }
 }
 
