@@ -121,7 +121,8 @@ export const packetsAnswers: Answers<PacketsApi> = {
         return {
           id,
           memo: title,
-          ordersn: ref,
+          // What came without an order is filed under names of its own, some of which open somebody's packet.
+          ordersn: /^\w+$/.test(ref) ? ref : '',
           money: Big(amount).toFixed(2),
           order_money: order
             ? orderSum(order).toFixed(2)
