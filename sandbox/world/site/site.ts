@@ -135,6 +135,9 @@ export const shelf = (category_name: string) =>
     data: { category_id: categories.find(({ name }) => name === category_name)!.id, category_name },
   })
 
+/** Where money pays for it: hardly anybody has points enough. */
+const membership = '/pages/user/huiyuan/shengji?status=2'
+
 const banner = (name: string, url: string) => ({ media: `/demo/banner/${name}.svg`, url })
 
 export const adverts: AdData = {
@@ -142,7 +145,7 @@ export const adverts: AdData = {
   pageAdverts: [banner('tea', shelf('茶酒饮品'))],
   categoryAdverts: [banner('fruit', shelf('生鲜水果'))],
   firstAdverts: [banner('street', '/pages/tuandian')],
-  otherAdverts: [{ media: '/demo/strip/member.svg', url: '/pages/user/huiyuan/shengji' }],
+  otherAdverts: [{ media: '/demo/strip/member.svg', url: membership }],
 }
 
 export const storeBanners = (origin: string) => [
@@ -155,12 +158,12 @@ export const storeBanners = (origin: string) => [
 const places: Record<BannerPlace, [picture: string, page: string][]> = {
   Index_vertical: [
     ['popup/gift', '/pages/freeshop'],
-    ['popup/member', '/pages/user/huiyuan/shengji'],
+    ['popup/member', membership],
     ['popup/business', 'outside/official'],
   ],
   newlink_banner: [
     ['banner/card', '/pages/gift/receive'],
-    ['banner/member', '/pages/user/huiyuan/shengji'],
+    ['banner/member', membership],
   ],
   newlink: [
     ['board/refuel', ''],
@@ -196,7 +199,7 @@ const places: Record<BannerPlace, [picture: string, page: string][]> = {
   ],
   power: [
     ['banner/phone', '/pages/phoneBill/phoneBill'],
-    ['banner/member', '/pages/user/huiyuan/shengji'],
+    ['banner/member', membership],
   ],
 }
 
