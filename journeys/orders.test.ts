@@ -149,6 +149,7 @@ test('what a phone without a network has not paid for can be paid for again soon
   await phone.tap('确认付款')
   await phone.isAt('pages/user/order/details')
   await phone.sees('支付确认中')
+  await phone.control('passTime', { seconds: 185 })
   await phone.page.clock.fastForward('03:05')
   await phone.sees('等待您付款')
 })
@@ -207,9 +208,15 @@ test('vouchers pay for everything or nothing', async ({ phone }) => {
   await phone.control('list', { goods: 105, listed: false })
   await phone.top.getByText('浙江省').tap()
   await phone.isAt('pages/user/address/address')
+  // The rest has its price, and the network goes.
+  let prices = 0
+  const ask = '**/order/getOrderGoodsList'
+  await phone.page.route(ask, route => (++prices === 2 ? route.abort() : route.continue()))
   await phone.page.goBack()
   await phone.tap('我知道了')
   await phone.seesNo('消费券抵扣')
+  await phone.page.unroute(ask)
+  expect(prices).toBe(2)
   await phone.tap('提交订单')
   await phone.isAt('pages/user/money/pay')
   await phone.control('list', { goods: 105, listed: true })

@@ -124,6 +124,13 @@ export function useCheckout(terms: Terms) {
     if (!(await load())) Object.assign(choices, known)
   }
 
+  /** Takes back what no longer pays for anything: the price stands without it, also when it can't be asked for. */
+  function drop(choice: Partial<typeof choices>) {
+    Object.assign(choices, choice)
+    Object.assign(known, choice)
+    void load()
+  }
+
   async function addAddress(draft: AddressDraft) {
     const saved = await saveAddress(draft)
     if (saved) void load(saved.id, saved)
@@ -143,6 +150,7 @@ export function useCheckout(terms: Terms) {
     renew,
     load,
     choose,
+    drop,
     addAddress,
     goodsPrice: sum(shop => shop.order_price),
     freightPrice: sum(shop => shop.freight.price),
