@@ -25,18 +25,21 @@ const phoneClock = {
 const tap = 'VAttribute[key.name.name=/^(on|to)$/]'
 
 /** Within a form, a button sends that unless it says otherwise. One that does something else when it is tapped has to. */
-const noSender = (files, button) => ({
+const sender = button => ({
+  selector: `${button}:not(:has(VAttribute[key.name='type']))`,
+  message: 'Within a form, it would send that: give it type="button".',
+})
+
+const deafField = {
+  selector: 'VElement[name=/^(input|textarea)$/] > VStartTag > VAttribute[key.name.name="model"]',
+  message:
+    'It misses a word that the keyboard still holds: `fieldOf` in ui/forms/kinds fills in what people see.',
+}
+
+/** What templates may not hold. Of two rules for a file the last one counts, so each brings all of it. */
+const inTemplates = (files, button) => ({
   files,
-  rules: {
-    'vue/no-restricted-syntax': [
-      'error',
-      {
-        selector: `${button}:not(:has(VAttribute[key.name='type']))`,
-        message: 'Within a form, it would send that: give it type="button".',
-      },
-      phoneClock,
-    ],
-  },
+  rules: { 'vue/no-restricted-syntax': ['error', sender(button), deafField, phoneClock] },
 })
 
 export default typescript.config(
@@ -65,10 +68,10 @@ export default typescript.config(
     files: ['src/platform/{clock,request,storage}.ts', 'src/ui/forms/countdown.ts', '**/*.test.ts'],
     rules: { 'no-restricted-syntax': ['error', looksBehind] },
   },
-  noSender(['src/**/*.vue'], `VElement[name='form'] VElement[name='button']:has(${tap})`),
+  inTemplates(['src/**/*.vue'], `VElement[name='form'] VElement[name='button']:has(${tap})`),
   // Pieces of any page, and of forms, end up within the forms of others.
   {
-    ...noSender(
+    ...inTemplates(
       ['src/ui/**/*.vue', 'src/components/{address,map,registration}/**/*.vue'],
       `VElement[name='button']:not(VElement[name='form'] :not(:has(${tap})))`,
     ),
