@@ -61,7 +61,7 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
   // Nobody can join a team twice, so it matters who is here. The choice stays.
   renewWithLogin(() => onTop() && found.load())
 
-  /** The server's clock may be a little behind the phone's: it is asked until a team is gone there, too. */
+  /** The server's time is known to a second or so: it is asked until a team is gone there, too. */
   const hasRunOut = ({ validitytime }: OpenTeam) => {
     const over = now() / 1000 - validitytime
     return over > 0 && over < 60
