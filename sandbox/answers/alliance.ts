@@ -22,7 +22,7 @@ export const allianceAnswers: Answers<AllianceApi> = {
     return { login_url: `${origin}/outside/alliance`, mobile, password, discount: shop.discount }
   },
   'POST /corvex.shop/shopGoodsList': ({ world, send }) =>
-    paged(findShops(world, send.shopname.trim()), send.page, shopsAtOnce).data.map(shop => ({
+    paged(findShops(world, send.shopname), send.page, shopsAtOnce).data.map(shop => ({
       shop: {
         ...{ id: shop.id, shopname: shop.shopname, avatar: shop.avatar, discount: shop.discount },
         goods: shelfOf(world, shop.id),

@@ -3,6 +3,7 @@ import type * as api from '../../src/api/partners'
 import { refuse } from '../outcome'
 import { type Answers, number, paged, pagedAs } from '../question'
 import type { World } from '../world'
+import { fits } from '../world/fits'
 import { type PartnerIncome, partnerIncomes, purchaseOf } from '../world/partners/incomes'
 import { isCalled, isOfLevel, partnersOf, shownMobile, storeToday } from '../world/partners/partners'
 import { takings } from '../world/counter/sales'
@@ -59,7 +60,7 @@ function hasStore(world: World, { id }: Person, name = '', city?: string) {
   if (!name.trim() && !city) return true
   const store = ownStore(world, id)
   return Boolean(
-    store?.shopname.includes(name.trim()) && (!city || store.city === cityById(number(city))?.name),
+    store && fits(name, store.shopname) && (!city || store.city === cityById(number(city))?.name),
   )
 }
 

@@ -2,6 +2,7 @@ import type { World } from '..'
 import { freeShop, ownShop } from '../../../src/api/shop'
 import { tell } from '../chat/notices'
 import { numberOf } from '../find/profiles'
+import { fits } from '../fits'
 import { enlist } from '../merchants/merchants'
 import { type Shop, shopById } from '../merchants/shops'
 import { randomCode } from '../random'
@@ -41,4 +42,4 @@ export function openShop(world: World, office: BackOffice, sign: Sign) {
 
 /** Shops of the alliance by their name: all but the platform's own. */
 export const findShops = (world: World, name: string) =>
-  world.shops.filter(({ id, shopname }) => id !== ownShop && id !== freeShop && shopname.includes(name))
+  world.shops.filter(({ id, shopname }) => id !== ownShop && id !== freeShop && fits(name, shopname))

@@ -1,7 +1,8 @@
 import Big from 'big.js'
 import type { CpsGoods, CpsGoodsDetail, DealSort } from '../../../src/api/deals'
 import type { LinkGoods } from '../../../src/api/links'
-import { refuse } from '../../outcome'
+import { chosenFrom, refuse } from '../../outcome'
+import { fits } from '../fits'
 import { dealPacks, dealShelves } from './dealGoods'
 
 /** Goods of a marketplace with a coupon for them. */
@@ -79,11 +80,8 @@ export function findDeals(
   market: string,
   { category, words = '', sort = '' }: { category?: number; words?: string; sort?: string } = {},
 ) {
-  const goods = Object.hasOwn(all, market) ? all[market]! : refuse('平台不存在')
-  const wanted = words.split(/\s+/).filter(Boolean)
-  const found = goods.filter(
-    deal => (!category || deal.category === category) && wanted.every(word => deal.title.includes(word)),
-  )
+  const goods = chosenFrom(all, market, '平台不存在')
+  const found = goods.filter(deal => (!category || deal.category === category) && fits(words, deal.title))
   const order = Object.hasOwn(orders, sort) ? orders[sort as DealSort] : undefined
   return order ? found.sort(order) : found
 }

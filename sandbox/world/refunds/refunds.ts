@@ -3,7 +3,7 @@ import type { World } from '..'
 import type { RefundStatus } from '../../../src/api/order'
 import { refundChoices, type RefundApplication, type RefundWish } from '../../../src/api/refund'
 import { freeShop } from '../../../src/api/shop'
-import { refuse } from '../../outcome'
+import { chosenFrom, refuse } from '../../outcome'
 import { arePictures } from '../../uploads'
 import { tell } from '../chat/notices'
 import { day, nextId, now } from '../clock'
@@ -163,7 +163,7 @@ export function edit(world: World, refund: Refund, words: Wish) {
 
 export function sendBack(world: World, refund: Refund, code: string, number: string) {
   if (!number.trim()) refuse('运单号不能为空')
-  const { name } = (Object.hasOwn(couriers, code) && couriers[code]) || refuse('请选择快递公司')
+  const { name } = chosenFrom(couriers, code, '请选择快递公司')
   move(world, refund, 'returning', 'buyer', `已寄出退货：${name} ${number.trim()}`)
   refund.parcel = { courier: name, number: number.trim() }
 }
