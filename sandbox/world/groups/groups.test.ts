@@ -8,6 +8,7 @@ import { goodsById, skuById } from '../goods/goods'
 import { balance, book } from '../money/ledger'
 import { earned, move, type Order, ship, standing } from '../orders/orders'
 import { askPayment, receive, settleCovered } from '../orders/payments'
+import { activities } from '../people/activity'
 import { demo } from '../people/demo'
 import { agree, apply } from '../refunds/refunds'
 import { catchUp } from '../routines'
@@ -115,7 +116,9 @@ test('whoever pays when the team has filled up meanwhile begins a new one', () =
 test('a team that runs out is refunded to the balance, vouchers as vouchers', () => {
   const before = (['green_point', 'dz_redpacket'] as const).map(account => balance(world, member, account))
   const stock = skuById(world, 40102)!.stock
+  const spent = activities(world, member, 1)
   const paid = buy(member, tea)
+  expect(activities(world, member, 1)).toHaveLength(spent.length + 1)
   const [covered] = show(member, [onLadder()], { is_use_red: 1, is_use_vouchers: 1 }).place()
   expect(covered!.pay.price).toBe('0.00')
   settleCovered(world, covered!)
@@ -130,6 +133,7 @@ test('a team that runs out is refunded to the balance, vouchers as vouchers', ()
   expect([balance(world, member, 'green_point'), balance(world, member, 'dz_redpacket')]).toEqual(before)
   expect(skuById(world, 40102)!.stock).toBe(stock)
   expect(membersOf(world, teamOf(world, paid)!)).toHaveLength(1)
+  expect(activities(world, member, 1)).toEqual(spent)
 })
 
 test('whoever takes back the order leaves the team', () => {

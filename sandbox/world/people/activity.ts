@@ -3,13 +3,17 @@ import type { ActiveSource } from '../../../src/api/activity'
 import { isToday } from '../clock'
 import { merchantOf } from '../merchants/merchants'
 import { sumOf } from '../money/sums'
+import { isGone } from '../orders/orders'
 
 interface Activity {
   points: number
   createtime: number
 }
 
-/** A point for each yuan spent, or earned at one's own shop, and ten for each friend brought along: the latest first. */
+/**
+ * A point for each yuan spent, or earned at one's own shop, and ten for each friend brought along: the latest first. What
+ * has gone back counts as neither.
+ */
 export function activities(world: World, user: number, source: ActiveSource): Activity[] {
   const shop = merchantOf(world, user)?.id
   const counts = (trade: { user: number; shop_id: number }) =>
@@ -21,7 +25,7 @@ export function activities(world: World, user: number, source: ActiveSource): Ac
           .map(({ createtime }) => ({ points: 10, createtime }))
       : [
           ...world.orders
-            .filter(order => order.type !== 'topup' && order.since.paid && counts(order))
+            .filter(order => order.type !== 'topup' && order.since.paid && !isGone(order) && counts(order))
             .map(({ pay, since }) => ({ points: Number(pay.price), createtime: since.paid! })),
           ...world.sales
             .filter(sale => sale.state === 'paid' && counts(sale))
