@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Endpoint } from '../src/api'
+import { mostEntries } from '../src/api/common'
 import { appKey, sign } from '../src/platform/signature'
 import { answers } from './answers'
 import { jsonOf, reply } from './http'
@@ -123,7 +124,7 @@ const isEndless = (value: unknown, depth = 0): boolean => {
   const isText = typeof value === 'string' || Array.isArray(value)
   return (
     depth > 10 ||
-    parts.length > 200 ||
+    parts.length > mostEntries ||
     parts.flat().some(part => isEndless(part, depth + 1)) ||
     (isText && String(value).length > 20_000)
   )

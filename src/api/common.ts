@@ -2,6 +2,8 @@ import type { Nothing } from '.'
 
 /** So many pictures go along with anything that is sent. */
 export const mostPictures = 20
+/** So many entries a list has at the most, as the lines of an order. */
+export const mostEntries = 200
 
 /** The server's options for the whole app. */
 export interface AppConfig {
