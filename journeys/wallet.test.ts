@@ -131,3 +131,21 @@ test.describe('in the browser of Alipay', () => {
     await phone.sees('￥15')
   })
 })
+
+test('what somebody owned is nowhere to be seen once they have left on another phone', async ({
+  phone,
+  other,
+}) => {
+  const mobile = '13700008801'
+  await phone.signIn(mobile)
+  await phone.open('pages/user/redpacktransfer/couponlogs')
+  await phone.sees('￥60.00')
+  await other.signIn(mobile)
+  await other.open('pages/user/setting/security')
+  await other.tap('账户注销')
+  await other.tap('确认注销')
+  await other.isAt('pages/user/auth/phone')
+  await phone.reload()
+  await phone.sees('去登录')
+  await phone.seesNo('￥60.00')
+})

@@ -1,8 +1,7 @@
-import { shallowRef } from 'vue'
+import { useMember } from '@/components/user/member'
 import { usePagedList } from '@/ui/lists/paged'
 import { onShow } from '@/platform/page'
 import { call } from '@/platform/request'
-import { refreshUser, userinfo } from '@/store/user'
 
 /** Coupons that pay like money, each with its balance in the user record. */
 export const currencies = {
@@ -27,11 +26,11 @@ export const useCouponLogs = (currency: Currency) =>
   usePagedList(page => call(currencies[currency].logs, { page }))
 
 /** The user record with the balances. They belong to the entries: coming back renews both. */
-export function useBalances(refresh: () => unknown) {
-  const member = shallowRef(userinfo())
-  onShow(async () => {
+export function useBalances(refreshLogs: () => unknown) {
+  const { userinfo, refresh } = useMember()
+  onShow(() => {
+    void refreshLogs()
     void refresh()
-    member.value = (await refreshUser()) ?? member.value
   })
-  return member
+  return userinfo
 }
