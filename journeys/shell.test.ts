@@ -286,3 +286,22 @@ test('who taps twice where something new appears can still read and choose', asy
   await phone.isAt('pages/user/order/addorder')
   await phone.sees('曜石黑-礼盒版')
 })
+
+test.describe('on a phone held sideways', () => {
+  test.use({ viewport: { width: 844, height: 390 } })
+
+  test('what is typed stands above its keys, and the chosen day within its sheet', async ({ phone }) => {
+    await phone.signIn('13800000001')
+    await phone.open('pages/page/dovenaRed')
+    await phone.top.getByRole('button', { name: /^变动时间/ }).tap()
+    await expect(phone.top.locator('.van-picker__frame')).toBeInViewport({ ratio: 0.5 })
+
+    await phone.page.goBack()
+    await phone.open('pages/user/auth/validcode?mobile=13800000001')
+    await phone.top.getByRole('button', { name: '1', exact: true }).tap()
+    await phone.rest()
+    // A tap would reach it: nothing lies over its middle.
+    await phone.top.getByLabel('短信验证码').tap({ trial: true })
+    await expect(phone.top.getByLabel('短信验证码')).toHaveValue('1')
+  })
+})
