@@ -56,6 +56,10 @@ test('people follow and buy from a video, and it goes on where they left it', as
   await button(phone, '7').tap()
   await expect(phone.top.getByText('全部评论（7）')).toBeInViewport({ ratio: 1 })
   await page.goBack()
+  await button(phone, '分享').tap()
+  await phone.tap('举报')
+  await phone.sees(/^用户ID:\d/)
+  await page.goBack()
 
   // Near its end it would begin again meanwhile.
   const left = await video(phone).evaluate((video: HTMLVideoElement) => (video.currentTime = 1))
