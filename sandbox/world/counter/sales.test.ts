@@ -3,6 +3,7 @@ import { seedWorld, type World } from '..'
 import { passTime } from '../clock'
 import { balance, book } from '../money/ledger'
 import { demo } from '../people/demo'
+import { join } from '../people/people'
 import { payResult } from './rewards'
 import { allowMore, hearOfSales, sell, storeOf, take, takings, type Wish } from './sales'
 
@@ -66,6 +67,18 @@ test.each([
     expect(before[1]! - have('common_coupon')).toBeCloseTo(Number(common))
   },
 )
+
+test('the owner hears of each sale, and once that somebody new has come by it', () => {
+  const { id, nickname } = join(world, '13912345678')
+  world.notices = []
+  for (const money of ['38.5', '6'])
+    take(world, sell(world, id, storeOf(world, 4), { attempt: money, money, way: 'wechat' }))
+  expect(world.notices).toMatchObject([
+    { user: demo.merchant, title: '线下扫码收款成功通知', facts: { money: '38.50' } },
+    { user: demo.merchant, title: '新增消费合伙人通知', facts: { nickname } },
+    { user: demo.merchant, title: '线下扫码收款成功通知', facts: { money: '6.00' } },
+  ])
+})
 
 test('money earns a red packet or coupons a moment later, vouchers earn nothing', () => {
   const before = [have('dz_redpacket'), have('free_coupon'), have('common_coupon')]

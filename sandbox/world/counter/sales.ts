@@ -2,12 +2,13 @@ import Big from 'big.js'
 import type { World } from '..'
 import { counterTexts } from '../../../src/api/counter'
 import { refuse } from '../../outcome'
+import { tell } from '../chat/notices'
 import { isToday, nextId, now } from '../clock'
 import { balance, book, wholeFen } from '../money/ledger'
 import { merchantById } from '../merchants/merchants'
 import { type Store, storeById } from '../merchants/stores'
 import type { Way } from '../orders/payments'
-import { canInvite, inviterOf, relate } from '../people/relations'
+import { acceptInviter, canInvite } from '../people/relations'
 import { randomNumber } from '../random'
 import { reward } from './rewards'
 import { sumOf } from '../money/sums'
@@ -144,13 +145,18 @@ export function take(world: World, sale: Sale, delay = 0) {
   hearOfSales(world)
 }
 
-/** What customers pay with vouchers, the platform owes the store. Who came without an inviter is its owner's partner. */
-function creditStore(world: World, { shop_id, user: customer, red_money: amount, trade_no: ref }: Sale) {
+/**
+ * The owner hears what came in. What customers pay with vouchers, the platform owes the store. Who came without an inviter
+ * is its owner's partner.
+ */
+function creditStore(world: World, sale: Sale) {
+  const { shop_id, user: customer, price: money, red_money: amount, trade_no: ref } = sale
   const user = merchantById(world, shop_id)!.owner
+  const { avatar: image } = storeOf(world, shop_id)
+  tell(world, user, 'notice', '线下扫码收款成功通知', '', { money, image })
   if (Number(amount))
     book(world, { user, account: 'takings', amount, kind: 'takings', title: '消费券货款', ref })
-  if (!inviterOf(world, customer) && canInvite(world, customer, user))
-    relate(world, 'invited', user, customer, { scanned: true })
+  if (canInvite(world, customer, user)) acceptInviter(world, customer, user, { scanned: true })
 }
 
 /** The notices of the payment services, and a moment later what each sale has earned. */

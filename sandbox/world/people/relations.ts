@@ -1,5 +1,6 @@
 import type { World } from '..'
 import { refuse } from '../../outcome'
+import { tell } from '../chat/notices'
 import { now } from '../clock'
 import { personById } from './people'
 
@@ -42,8 +43,11 @@ export function canInvite(world: World, id: number, inviter: number) {
   return true
 }
 
-/** Somebody's inviter stays the same for good. */
-export function acceptInviter(world: World, id: number, inviter: number) {
+/** Somebody's inviter stays the same for good, and hears of it. */
+export function acceptInviter(world: World, id: number, inviter: number, facts?: Pick<Relation, 'scanned'>) {
   if (!canInvite(world, id, inviter)) refuse('不能填写自己或自己邀请的好友')
-  if (!inviterOf(world, id)) relate(world, 'invited', inviter, id)
+  if (inviterOf(world, id)) return
+  relate(world, 'invited', inviter, id, facts)
+  const { nickname } = personById(world, id)!
+  tell(world, inviter, 'notice', '新增消费合伙人通知', '', { nickname })
 }
