@@ -11,6 +11,7 @@ import type { Way } from '../orders/payments'
 import { acceptInviter, canInvite } from '../people/relations'
 import { randomNumber } from '../random'
 import { reward } from './rewards'
+import { taken } from './takings'
 import { sumOf } from '../money/sums'
 
 /** What somebody has paid at the counter of a store, or is about to. All takings of the counters follow from these. */
@@ -150,10 +151,10 @@ export function take(world: World, sale: Sale, delay = 0) {
  * is its owner's partner.
  */
 function creditStore(world: World, sale: Sale) {
-  const { shop_id, user: customer, price: money, red_money: amount, trade_no: ref } = sale
+  const { shop_id, user: customer, red_money: amount, trade_no: ref } = sale
   const user = merchantById(world, shop_id)!.owner
   const { avatar: image } = storeOf(world, shop_id)
-  tell(world, user, 'notice', '线下扫码收款成功通知', '', { money, image })
+  tell(world, user, 'notice', '线下扫码收款成功通知', '', { money: taken(sale).toFixed(2), image })
   if (Number(amount))
     book(world, { user, account: 'takings', amount, kind: 'takings', title: '消费券货款', ref })
   if (canInvite(world, customer, user)) acceptInviter(world, customer, user, { scanned: true })

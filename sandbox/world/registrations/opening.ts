@@ -67,7 +67,8 @@ function openStore(world: World, owner: number, paper: Papers) {
         ...{ option: '', market_price: '', type: 2, status: 1 },
       })
   const { shopname } = signOf(paper)
-  tell(world, owner, 'notice', '数店已开通', `${shopname}通过审核，顾客可以到店扫码付款了。`)
+  const where = '收款码在“我的 – 数据中心 – AI门店”里。'
+  tell(world, owner, 'notice', '数店已开通', `${shopname}通过审核，顾客可以到店扫码付款了。${where}`)
   return merchant
 }
 
