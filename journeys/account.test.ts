@@ -73,6 +73,7 @@ test('an invitation lets a guest in with one code, and leads on to what it is ab
   await phone.fill('请输入验证码', await phone.codeFor(mobile))
   await phone.tap('填写完成，前往领红包')
   await phone.isAt('pages/product/goods')
+  expect(await phone.page.evaluate(() => window.app.stack.length)).toBe(1)
 
   await other.signIn('13800000001')
   await other.open('pages/dataInfo')

@@ -1,7 +1,7 @@
 import type { Login } from '@/api/user'
 import { toast, whileLoading } from '@/platform/feedback'
 import { usePage } from '@/platform/page'
-import { isPage, leaveFor, renewPages, stack, topPage } from '@/platform/pages'
+import { isPage, leaveFor, type Page, renewPages, stack, topPage } from '@/platform/pages'
 import { call, ok, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { wait } from '@/platform/wait'
@@ -34,9 +34,12 @@ export function useEntry() {
     const foreign = lost?.url === url && ![undefined, user.id].includes(lost.id)
     storage.remove('corvex:lost')
     renewPages()
-    const goal = !foreign && (await isPage(url)) && !isEntry(url) ? url : undefined
-    if (!goal) await wait(delay)
-    if (topPage() === page) await leaveFor(goal ?? tab, ({ route }) => isEntry(`/${route}`))
+    const known = !foreign && (await isPage(url)) && !isEntry(url)
+    if (!known) await wait(delay)
+    const goal = known ? url : tab
+    // Nobody who is in has anything left to do at the invitation, unless it asked for the login.
+    const isPassed = ({ url }: Page) => url !== goal && url.startsWith('/pages/user/auth/')
+    if (topPage() === page) await leaveFor(goal, isPassed)
   }
 
   async function enter(reply: Login, tab?: string, delay?: number) {
