@@ -22,6 +22,12 @@ const phoneClock = {
     'Many phones have the wrong time. That of the server is `now()` in platform/clock, and `performance.now()` measures how long something takes.',
 }
 
+/** Real storages hold what the build leaves for them: see `src/static/pictures.ts`. */
+const sandboxFile = {
+  selector: ':matches(Literal[value=/^.demo./], TemplateElement[value.raw=/^.demo./])',
+  message: 'Only the sandbox has this. The pictures of the app itself are an appstc().',
+}
+
 const tap = 'VAttribute[key.name.name=/^(on|to)$/]'
 
 /** Within a form, a button sends that unless it says otherwise. One that does something else when it is tapped has to. */
@@ -61,6 +67,10 @@ export default typescript.config(
   },
   {
     files: ['src/**/*.{ts,vue}'],
+    rules: { 'no-restricted-syntax': ['error', looksBehind, phoneClock, sandboxFile] },
+  },
+  {
+    files: ['src/settings.ts', 'src/**/{*.,}demo.{ts,vue}'],
     rules: { 'no-restricted-syntax': ['error', looksBehind, phoneClock] },
   },
   // What only concerns the phone goes by its clock.

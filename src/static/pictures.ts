@@ -22,6 +22,8 @@ export const drawings = {
     'visiting',
   ],
   emoji: ['speech-balloon'],
+  face: ['girl-light', 'man-light', 'woman-curly-hair-light', 'woman-light'],
+  'goods/dress': ['0', '2'],
   strip: ['alliance', 'business', 'street'],
 } as const
 
@@ -58,3 +60,4 @@ type Paths<Folders extends Record<string, readonly string[]>, Type extends strin
 export type Photo = Paths<typeof photos, 'png'>
 export type OwnPicture = Photo | Paths<typeof drawings, 'svg'>
 export type Cover = (typeof drawings)['cover'][number]
+export type Face = (typeof drawings)['face'][number]
