@@ -98,13 +98,18 @@ test('several shops in one payment, which survives lost answers', async ({ phone
   await phone.seesNo('Dovena红包:')
 })
 
-test('nobody orders the same twice without knowing it, whatever becomes of the page', async ({ phone }) => {
+/** The order is placed, the answer gets lost, and the page is loaded anew. */
+async function orderUnheard(phone: Phone) {
   await phone.signIn(member)
   await phone.open(checkout([1, 101]))
   await phone.loseAnswer('/order/addOrder')
   await phone.tap('提交订单')
   await phone.sees('网络不给力，订单可能已经提交')
   await phone.reload()
+}
+
+test('nobody orders the same twice without knowing it, whatever becomes of the page', async ({ phone }) => {
+  await orderUnheard(phone)
   await phone.sees('您刚才提交的订单还没有收到结果，可能已经生成')
   await phone.tap('继续下单')
   await phone.fill('订单备注可选', '放门口')
@@ -115,12 +120,7 @@ test('nobody orders the same twice without knowing it, whatever becomes of the p
 })
 
 test('an earlier order that costs something else is paid for by those who know it', async ({ phone }) => {
-  await phone.signIn(member)
-  await phone.open(checkout([1, 101]))
-  await phone.loseAnswer('/order/addOrder')
-  await phone.tap('提交订单')
-  await phone.sees('网络不给力，订单可能已经提交')
-  await phone.reload()
+  await orderUnheard(phone)
   await phone.tap('继续下单')
   await phone.open('pages/product/goods?id=1')
   await phone.tap('更多')
