@@ -117,6 +117,9 @@ test('whatever gets lost on the way, each payment is made once', async ({ phone 
   await phone.top.getByLabel('拆开').tap()
   await phone.sees('可在线上免费商城使用')
 
+  // Nobody pays less easily because there are no vouchers, and nothing to tell of them.
+  const none = { ...json, data: null }
+  await phone.page.route('**/merch_pay/redEnvelope/', route => route.fulfill({ json: none }), { times: 1 })
   for (const [name, amount] of Object.entries({
     Wechat5: '1',
     WechatAct: '2',

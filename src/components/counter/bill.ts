@@ -4,7 +4,7 @@ import type { UserInfo } from '@/api/user'
 import { msg } from '@/corvex'
 import { locate } from '@/platform/location'
 import { onShow } from '@/platform/page'
-import { call } from '@/platform/request'
+import { call, mapReply } from '@/platform/request'
 import { playSound } from '@/platform/sounds'
 import { refreshUser, userinfo } from '@/store/user'
 import { useDraft } from '@/ui/forms/draft'
@@ -26,8 +26,10 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
     me.value = (await refreshUser()) ?? me.value
     if (options.vouchers === 'only') balance.value = me.value?.green_point ?? ''
     else if (options.vouchers) {
-      const reply = await call('POST /merch_pay/redEnvelope/', {})
-      if (reply.code === 1) balance.value = reply.data.redenvelope
+      // Whoever has none may be answered with nothing at all.
+      const asked = call('POST /merch_pay/redEnvelope/', {})
+      const reply = await mapReply(asked, ({ redenvelope = '' }) => redenvelope)
+      if (reply.code === 1) balance.value = reply.data
       // They may have been spent elsewhere meanwhile.
       const needed = options.vouchers === 'all' ? Number(value.value) : 0
       if (!Number(balance.value) || Number(balance.value) < needed) useVouchers.value = false
