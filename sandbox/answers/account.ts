@@ -13,8 +13,6 @@ import { accountOf, useUp } from '../world/people/thirds'
 function bindWeixin({ world, me, send }: Question<'POST /corvex/user/bindThird'>) {
   const proof = 'code' in send ? send.code : send.access_token
   const { openid, nickName: nickname } = accountOf(world, proof)
-  if (world.people.some(person => person !== me() && person.thirds.weixin?.openid === openid))
-    refuse('该微信已绑定其他账号')
   mayBeKnownBy(world, { thirds: { weixin: { openid, nickname } } }, me())
   useUp(world, proof)
   Object.assign(me(), tied(me().thirds, 'weixin', { openid, nickname }))

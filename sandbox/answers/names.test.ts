@@ -68,7 +68,7 @@ test('one WeChat account makes one account here, however often its owner begins'
     ask('POST /corvex/user/perfect', { token, nickName: '小鱼', gender: 1 })
   const [first, second] = [begin(), begin()]
   expect(perfect(first)).toMatchObject({ userinfo: { nickname: '小鱼', free_coupon: '60.00' } })
-  expect(perfect(second)).toBe('该账号已绑定其他用户')
+  expect(perfect(second)).toBe('该手机号或微信已绑定其他账号')
   expect(begin()).toMatchObject({ binding: 1, userinfo: { nickname: '小鱼' } })
 })
 

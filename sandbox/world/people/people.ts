@@ -124,7 +124,7 @@ export function mayBeKnownBy(world: World, facts: Partial<Person>, person?: Pers
   const names = namesOf(facts)
   if (names.some(name => world.farewells.includes(name))) refuse('该手机号或微信的账户已注销，无法再次申请')
   const isOther = (other: Person) => other !== person && namesOf(other).some(name => names.includes(name))
-  if (names.length && world.people.some(isOther)) refuse('该账号已绑定其他用户')
+  if (names.length && world.people.some(isOther)) refuse('该手机号或微信已绑定其他账号')
 }
 
 export function join(world: World, mobile: string, facts: Partial<Person> = {}) {
