@@ -58,7 +58,8 @@ test('money comes back once the goods have, and the shop may be overruled', asyn
 
 test('a buyer fetches the goods from the shop, and says what they were like', async ({ phone }) => {
   await phone.signIn('13800000003')
-  await phone.open('pages/user/order/verify')
+  await phone.open('pages/user/newstorecenter/index')
+  await phone.tap('扫码核销')
   for (const [code, answer] of [
     ['530718264905', '这不是您店铺的订单'],
     ['660914273815', '核销成功'],

@@ -4,6 +4,7 @@ import { granted, refuse } from '../outcome'
 import { type Answers, paged, pagedAs } from '../question'
 import { storeOf } from '../world/counter/sales'
 import { taken } from '../world/counter/takings'
+import { shopOf } from '../world/find/profiles'
 import { merchantOf, signOf } from '../world/merchants/merchants'
 import { storeById } from '../world/merchants/stores'
 import { giftOf, giftsOf, giveCoupons, receiver } from '../world/money/coupons'
@@ -13,7 +14,11 @@ import { formerName, inviteCode, personById, personByInviteCode } from '../world
 export const merchantAnswers: Answers<MerchantApi> = {
   'POST /corvex.user/isShop': ({ world, me }) => {
     const merchant = merchantOf(world, me().id)
-    return { is_shop: Boolean(merchant), shop_type: merchant ? (storeById(world, merchant.id) ? 1 : 2) : 0 }
+    return {
+      is_shop: Boolean(merchant),
+      shop_type: merchant ? (storeById(world, merchant.id) ? 1 : 2) : 0,
+      sells_online: Boolean(shopOf(world, me().id)),
+    }
   },
 
   'POST /Manage/verifyLogs': ({ world, send, myShop }) => {

@@ -27,7 +27,11 @@ export interface Verification {
 }
 
 export interface MerchantApi {
-  'POST /corvex.user/isShop': { send: Nothing; data: { is_shop: boolean; shop_type: number } }
+  /** 1 is a local store, 2 a shop in the mall. Whoever has a store may have a shop besides. */
+  'POST /corvex.user/isShop': {
+    send: Nothing
+    data: { is_shop: boolean; shop_type: number; sells_online?: boolean }
+  }
   'POST /Manage/verifyLogs': { send: { page: number }; data: Verification[] }
   'GET /digital_store/couponLog': { send: { page?: number }; data: Paged<CouponTransferLog> }
   'POST /index/getAgentInfo': { send: { invite_code: string }; data: AgentInfo }

@@ -34,15 +34,15 @@ const paper = {
 const isShop = (id: number) => answers['POST /corvex.user/isShop']({ world, me: () => person(id) } as never)
 
 test('whoever was approved has a store that takes payments, or a shop in the mall', () => {
-  expect(isShop(demo.newcomer)).toEqual({ is_shop: false, shop_type: 0 })
+  expect(isShop(demo.newcomer)).toEqual({ is_shop: false, shop_type: 0, sells_online: false })
   const { id } = approve(world, register(world, person(demo.newcomer), 'company', paper))
-  expect(isShop(demo.newcomer)).toEqual({ is_shop: true, shop_type: 1 })
+  expect(isShop(demo.newcomer)).toEqual({ is_shop: true, shop_type: 1, sells_online: false })
   expect(storeOf(world, id)).toMatchObject({ shopname: '老周烩面', city: '郑州市', discount: 10 })
   take(world, sell(world, demo.member, storeOf(world, id), { attempt: 'a', money: '18', way: 'wechat' }))
   expect(takings(world, id)).toHaveLength(1)
 
   approve(world, register(world, person(demo.friend), 'personal', { ...paper, shop_type: 2 }))
-  expect(isShop(demo.friend)).toEqual({ is_shop: true, shop_type: 2 })
+  expect(isShop(demo.friend)).toEqual({ is_shop: true, shop_type: 2, sells_online: true })
 })
 
 test('each person has one registration, which only changes where it was refused to be corrected', () => {
