@@ -73,7 +73,9 @@ test('who follows a shared link keeps their place there, and signs up as brought
 test.describe('in the browser of WeChat', () => {
   test.use({ userAgent: 'MicroMessenger/8.0' })
 
-  test('its own menu shares what the page tells it', async ({ phone }) => {
+  test('its own menu shares what the page tells it, and never the code of who has sent it before', async ({
+    phone,
+  }) => {
     await phone.page.addInitScript(() => {
       const told: Record<string, { title?: string }> = {}
       const invoke = (name: string, send: object, done: (answer: object) => void) => {
@@ -82,12 +84,14 @@ test.describe('in the browser of WeChat', () => {
       }
       Object.assign(window, { told, WeixinJSBridge: { invoke, on() {} } })
     })
-    await phone.open('pages/product/goods?id=3630')
+    const told = () => phone.page.evaluate(() => JSON.stringify((window as unknown as { told: object }).told))
+    await phone.signIn('13800000001')
+    await phone.open('pages/product/goods?id=3630&invite_code=800004')
+    await expect.poll(told).toContain('#/pages/product/goods?id=3630&invite_code=800001')
     await phone.top.getByLabel('分享', { exact: true }).tap()
     await phone.tap('微信朋友圈')
     await phone.sees('分享到朋友圈')
-    const told = await phone.page.evaluate(() => JSON.stringify((window as unknown as { told: object }).told))
-    expect(told).toContain('Dovena商城甄选好物')
+    expect(await told()).toContain('Dovena商城甄选好物')
   })
 
   test('a link that WeChat has added its words to loads from the address that its bridge is signed for', async ({

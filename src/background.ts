@@ -2,7 +2,9 @@
 import './components/chat/unsent'
 // What tells of a missing network has to be here before it goes missing.
 import './ui/basic/EmptyPicture.vue'
+import { environment } from './platform/environment'
 import { call } from './platform/request'
+import { replaceInviters } from './platform/share'
 import { storage } from './platform/storage'
 import { closeSocket, connectSocket } from './store/chat'
 import { initCommon } from './store/common'
@@ -33,6 +35,7 @@ export function begin() {
   void initCommon()
   void checkUpdate()
   toForeground()
+  if (environment === 'wechat') replaceInviters()
   document.addEventListener('visibilitychange', toForeground)
   document.documentElement.dataset.ready = ''
   // The pages that links lead to come first.

@@ -1,7 +1,8 @@
 import { effectScope, watch } from 'vue'
 import { environment } from './environment'
 import { present } from './feedback'
-import { topPage } from './pages'
+import { topPage, type Page } from './pages'
+import { storage } from './storage'
 
 /** Where a card goes: to a friend's chat, to all friends, to the public. */
 export type Scene = 'chat' | 'timeline' | 'weibo'
@@ -27,6 +28,20 @@ export const scenes: Scene[] =
 const offer = (message: Message) =>
   import('./wechat').then(({ setShare }) => setShare(message)).catch(error => console.warn('share', error))
 
+/**
+ * Whoever passes on a link that a friend has sent invites people to themselves, if they are known here. One to the friend's
+ * records stays: it names whose they are.
+ */
+function passedOn(url: string) {
+  const code = storage.get('userinfo')?.invite_code
+  return code && !/[?&]view_code=/.test(url) ? url.replace(/([?&]invite_code=)[^&]*/, `$1${code}`) : url
+}
+
+const cardOf = (page?: Page): Message => ({
+  title: page?.window.title || 'DovenaKTZ',
+  href: `${location.origin}${location.pathname}#${passedOn(page?.url ?? '')}`,
+})
+
 let withdraw: (() => void) | undefined
 
 /**
@@ -39,16 +54,21 @@ export async function setCard(message: Message) {
   if (environment !== 'wechat') return
   withdraw?.()
   // Not a part of the page that sets it: it outlives that.
-  withdraw = effectScope(true).run(() =>
-    watch(topPage, page => {
-      void offer({
-        title: page?.window.title || 'DovenaKTZ',
-        href: `${location.origin}${location.pathname}#${page?.url}`,
-      })
-    }),
-  )
+  withdraw = effectScope(true).run(() => watch(topPage, page => void offer(cardOf(page))))
   await offer(message)
 }
+
+/** Left alone, WeChat's menu sends the address of a page with the code of who has sent it before. */
+export const replaceInviters = () =>
+  watch(
+    topPage,
+    page => {
+      const card = cardOf(page)
+      // Once a page has named a card, all others have theirs.
+      if (page && !withdraw && !card.href!.endsWith(`#${page.url}`)) void setCard(card)
+    },
+    { immediate: true },
+  )
 
 /**
  * WeChat's own browser sends from its menu and is told what. Everywhere else the card is shown as the friend will see
