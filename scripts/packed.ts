@@ -8,7 +8,7 @@ import type { Plugin } from 'vite'
 const compress = promisify(brotliCompress)
 
 /** In bytes, for the document and the code that comes with it. What home doesn't draw at once belongs elsewhere. */
-const limit = 72_500
+const limit = 72_000
 /** Hosts and keys that the settings name. The limit judges the code, whichever servers it is built for. */
 let names: string[]
 
