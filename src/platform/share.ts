@@ -63,9 +63,8 @@ export const replaceInviters = () =>
   watch(
     topPage,
     page => {
-      const card = cardOf(page)
       // Once a page has named a card, all others have theirs.
-      if (page && !withdraw && !card.href!.endsWith(`#${page.url}`)) void setCard(card)
+      if (page && !withdraw && passedOn(page.url) !== page.url) void setCard(cardOf(page))
     },
     { immediate: true },
   )
