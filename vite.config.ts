@@ -75,6 +75,7 @@ export default defineConfig({
             // So does what comes first after a link or a code: browsers fetch six files at a time, and each takes a
             // slow network 0.15 s.
             { name: 'background', test: /src\/background\.ts$/, priority: 1 },
+            { name: 'linked', test: /src\/(linked|platform\/fill)\.ts$/, priority: 1 },
             { name: 'goods', test: /pages\/product\/goods\.vue/, priority: 1 },
             { name: 'counter', test: /components\/counter\/Cashier\.vue/, priority: 1 },
             { name: 'packet', test: /components\/packets\/LinkedPacket\.vue/, priority: 1 },

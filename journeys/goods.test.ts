@@ -96,9 +96,11 @@ test('what a link or a code leads to is asked for once, before its page is there
       asked.push(pathname.split('/').at(-1)!)
   })
   await phone.signIn('13800000001')
+  // What that leaves out is there all the same.
+  await phone.control('leaveOut')
   // Chats add something of their own to the address.
-  await phone.page.goto('/?from=singlemessage#/pages/product/goods?id=1&invite_code=800004')
-  await phone.sees('立即购买')
+  await phone.page.goto('/?from=singlemessage#/pages/product/goods?id=3630&invite_code=800004')
+  await phone.sees('中评 (0)')
   await phone.page.goto('about:blank')
   await phone.page.goto('/#/pages/paymentWechat?shopId=4')
   await phone.sees('支付金额')

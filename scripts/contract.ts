@@ -2,8 +2,13 @@ import { readdirSync } from 'node:fs'
 import ts from 'typescript'
 import type { Plugin } from 'vite'
 import type { Blank } from '../src/api/blank'
+import { linkedEndpoints } from '../src/api/linked.ts'
 
-const id = 'virtual:contract'
+/** All of the contract, and what the first answers to linked pages need of it. */
+const parts: Record<string, readonly string[] | undefined> = {
+  'virtual:contract': undefined,
+  'virtual:contract/linked': linkedEndpoints,
+}
 const folder = `${import.meta.dirname}/../src/api`
 
 /** Who names no last page has more to give than they say: lists find the end by themselves. */
@@ -13,8 +18,8 @@ const nameOfOwner = ({ valueDeclaration }: ts.Symbol) =>
     ? valueDeclaration.parent.name.text
     : ''
 
-/** Reads what the fields of each answer hold where they are empty. */
-function readContract() {
+/** Reads what the fields of each answer hold where they are empty, or only of some. */
+function readContract(some?: readonly string[]) {
   const program = ts.createProgram([`${folder}/index.ts`], {
     strict: true,
     lib: ['lib.es5.d.ts'],
@@ -77,11 +82,21 @@ function readContract() {
     return id === undefined && !Object.values(fields).includes('') ? blank : { ...blank, optional: true }
   }
 
+  const all = checker.getDeclaredTypeOfSymbol(api)
+  const endpoints = [
+    ...fieldsOf(all).map(([{ name }, type]) => [name, type] as const),
+    // A number ends their paths.
+    ...checker
+      .getIndexInfosOfType(all)
+      .map(({ keyType, type }) => [(keyType as ts.TemplateLiteralType).texts[0]!, type] as const),
+  ]
   const answers = Object.fromEntries(
-    fieldsOf(checker.getDeclaredTypeOfSymbol(api)).map(([{ name }, type]) => {
-      const data = checker.getTypeOfSymbol(checker.getPropertyOfType(type, 'data')!)
-      return [name, answerOf(data)]
-    }),
+    endpoints
+      .filter(([name]) => some?.includes(name) ?? true)
+      .map(([name, type]) => {
+        const data = checker.getTypeOfSymbol(checker.getPropertyOfType(type, 'data')!)
+        return [name, answerOf(data)]
+      }),
   )
   return { answers, records }
 }
@@ -92,11 +107,12 @@ function readContract() {
  */
 export const contract: Plugin = {
   name: 'contract',
-  resolveId: name => (name === id ? `\0${id}` : undefined),
-  load(name) {
-    if (name !== `\0${id}`) return
+  resolveId: name => (name in parts ? `\0${name}` : undefined),
+  load(id) {
+    const name = id.slice(1)
+    if (!id.startsWith('\0') || !(name in parts)) return
     for (const file of readdirSync(folder)) this.addWatchFile(`${folder}/${file}`)
-    const { answers, records } = readContract()
+    const { answers, records } = readContract(parts[name])
     return `export const answers = ${JSON.stringify(answers)}\nexport const records = ${JSON.stringify(records)}`
   },
 }

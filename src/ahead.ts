@@ -1,6 +1,7 @@
 // Stands in the built document itself: who opens the app has the contents of home, or of the page that a link or a code
 // leads to, on their way before its code.
 import type { Data, Endpoint, Send } from './api'
+import type { LinkedEndpoint } from './api/linked'
 import { payeePictures, payeeQuestion } from './components/counter/question'
 import { goodsPictures, goodsQuestion } from './components/goods/question'
 import { pictures, questions } from './components/home/questions'
@@ -16,6 +17,15 @@ import { answerKey, askAhead } from './platform/wire'
 const fetchPicture = (address: string) => void (new Image().src = address)
 
 /** Asks, and fetches the pictures in the answer that show at once. */
+function ask<K extends LinkedEndpoint>(
+  question: readonly [K, Send<K>],
+  find: (data: Data<K>) => string[],
+): void
+function ask<K extends Endpoint>(
+  question: readonly [K, Send<K>],
+  find: ((data: Data<K>) => string[]) | undefined,
+  use: (data: Data<K>) => void,
+): void
 function ask<K extends Endpoint>(
   [endpoint, fields]: readonly [K, Send<K>],
   find?: (data: Data<K>) => string[],

@@ -24,9 +24,8 @@ interface Array<T> {
   findLastIndex(test: (value: T, index: number, all: T[]) => unknown): number
 }
 
-/** What the types in `src/api` say of the answers: see `scripts/contract.ts`. */
-declare module 'virtual:contract' {
-  import type { Blank } from '@/api/blank'
-  export const answers: Record<string, Blank | undefined>
-  export const records: Record<string, Blank>[]
+declare module 'virtual:contract*' {
+  import type { Contract } from '@/api/blank'
+  export const answers: Contract['answers']
+  export const records: Contract['records']
 }

@@ -2,6 +2,8 @@
 import 'virtual:uno.css'
 import './ui/forms/search.css'
 import type { Component } from 'vue'
+// Makes whole what the document has asked for: some of these show that, too.
+import './linked'
 
 export { pages } from './pages'
 export { drawIcons } from './platform/icons'

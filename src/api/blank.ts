@@ -7,3 +7,9 @@ interface Part {
   list?: true
   optional?: true
 }
+
+/** What the types say of answers: see `scripts/contract.ts`. */
+export interface Contract {
+  answers: Record<string, Blank | undefined>
+  records: Record<string, Blank>[]
+}

@@ -10,6 +10,7 @@ test.each([
   ['POST /questionnaire/check', null, { show: false }],
   ['GET /corvex/address/getaddress', null, { data: [] }],
   ['GET /level/getLevelLog', null, []],
+  ['GET /merch/shopInfo/shopId/4', { id: 4 }, { shopname: '', group_qrcode: '' }],
 ])('%s is whole, whatever was left out', (endpoint, sent, whole) =>
   expect(complete(endpoint, sent)).toMatchObject(whole),
 )

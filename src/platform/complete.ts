@@ -1,24 +1,5 @@
-import { answers, records } from 'virtual:contract'
-import type { Blank } from '@/api/blank'
+import * as contract from 'virtual:contract'
+import { filler } from './fill'
 
-function filled(value: unknown, blank: Blank | undefined): unknown {
-  if (blank === undefined) return value
-  if (typeof blank !== 'object') return value ?? blank
-  const { record, list, optional } = blank
-  if (optional && (value === undefined || value === null)) return value
-  const part = value ?? (list ? [] : {})
-  if (record !== undefined) for (const row of [part].flat()) fill(row, records[record]!)
-  return part
-}
-
-function fill(row: unknown, fields: Record<string, Blank>) {
-  if (typeof row !== 'object' || row === null) return
-  const known = row as Record<string, unknown>
-  for (const [name, blank] of Object.entries(fields)) {
-    const part = filled(known[name], blank)
-    if (part !== undefined) known[name] = part
-  }
-}
-
-/** Puts back what a server leaves out of an answer because it is empty. */
-export const complete = (endpoint: string, data: unknown) => filled(data, answers[endpoint])
+/** Puts back what a server leaves out of any answer because it is empty. */
+export const complete = filler(contract)

@@ -4,7 +4,7 @@ import { settings } from '@/settings'
 import { ask as question, feedback } from './feedback'
 import * as pages from './pages'
 import type { User } from './keptRecords'
-import { call, callUrl, codeOf, ok, upload } from './request'
+import { answers, call, callUrl, codeOf, ok, upload } from './request'
 import { appKey, sign } from './signature'
 import { storage } from './storage'
 
@@ -51,6 +51,24 @@ test('a refusal is told to who waits for the answer, and so are a broken server 
   fetched.mockRejectedValue(new TypeError('offline'))
   expect(ok(await ask())).toBe(false)
   expect(feedback.toast?.text).toBe('网络不给力，请稍后再试')
+})
+
+test('what was granted comes as it is when nothing makes it whole, and only the first answer waits for that', async () => {
+  answer(200, { code: 1, data: null })
+  const waited = vi.fn()
+  answers.mend = () => new Promise(() => {})
+  void ask().then(waited)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(waited).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(waited).toHaveBeenCalledWith(expect.objectContaining({ code: 1, data: null }))
+  void ask().then(waited)
+  await vi.advanceTimersByTimeAsync(1)
+  expect(waited).toHaveBeenCalledTimes(2)
+
+  answers.mend = async () => () => ({ id: 7 })
+  expect(await ask()).toMatchObject({ data: { id: 7 } })
+  answers.mend = undefined
 })
 
 test('only our own servers learn with an upload who is signed in', async () => {

@@ -7,6 +7,7 @@ import { openPage, topPage } from './pages'
 import { storage } from './storage'
 import { opener } from './trail'
 import { withQuery } from './url'
+import { wait } from './wait'
 import {
   isAhead,
   letter,
@@ -54,17 +55,24 @@ export async function call<K extends Endpoint>(
   manner?: Manner,
 ): Promise<Reply<Data<K>>> {
   const asked = question(endpoint, fields, manner)
-  // What the first drawing waits for minds by itself what may be missing.
-  const mending = isAhead(asked) ? undefined : answers.mend?.()
+  // The first drawing waits for no other file. Home minds by itself what may be missing.
+  const mending = isAhead(asked) ? answers.completeAhead : answers.mend?.()
   const reply = (await ask(...asked)) as Reply<Data<K>>
-  const complete = reply.code === 1 && mending && (await mending)
+  if (reply.code !== 1 || !mending) return reply
+  const complete = await Promise.race([mending, wait(patience)])
+  // Where it hangs, one answer waits for it, not every one.
+  patience = complete ? 3000 : 0
   if (complete) reply.data = complete(endpoint, reply.data) as Data<K>
   return reply
 }
 
-/** Brings what puts back the empty parts that a server leaves out. The app names it as it starts. */
-export const answers: { mend?: () => Promise<((endpoint: string, data: unknown) => unknown) | undefined> } =
-  {}
+/** For what makes answers whole, in ms. */
+let patience = 3000
+
+type Complete = (endpoint: string, data: unknown) => unknown
+
+/** What puts back the empty parts that a server leaves out. The app names it as it starts. */
+export const answers: { mend?: () => Promise<Complete | undefined>; completeAhead?: Complete } = {}
 
 /** Was it granted? If not, the user is told why, once. */
 export function ok<T>(reply: Reply<T>, duration?: number): reply is Granted<T> {

@@ -24,6 +24,13 @@ test('what was asked ahead answers the first who asks, and shows at once', async
 
 const ignore = () => {}
 
+test('an answer counts although what it shows at once is missing', async () => {
+  const find = vi.fn(() => expect.fail())
+  askAhead('POST /index/getBuyNums', {}, find)
+  await vi.waitFor(() => expect(find).toHaveBeenCalled())
+  expect(await count()).toBe(1)
+})
+
 test('it is nothing for somebody else, and a lost answer is asked for again', async () => {
   askAhead('POST /index/getBuyNums', {}, ignore)
   storage.set('corvex:user', { token: 'T' } as User)

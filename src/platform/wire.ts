@@ -95,7 +95,11 @@ export function askAhead<K extends Endpoint>(endpoint: K, fields: Send<K>, use: 
   function heed(body?: Partial<Envelope>) {
     // Whose answer it is may have signed out meanwhile.
     if (Number(body?.code) !== 1 || init.headers.token !== tokenHeader().token) return
-    use(body!.data as Data<K>)
+    try {
+      use(body!.data as Data<K>)
+    } catch {
+      // A part that the server has left out because it is empty has no pictures either.
+    }
   }
   const answer = fetch(url, { ...named(url, init), signal: AbortSignal.timeout(timeout) })
     // Read at once: the signal would still break what the app fetches later.

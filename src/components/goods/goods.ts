@@ -9,7 +9,6 @@ import { countBadge } from '@/store/statistics'
 import { user } from '@/store/user'
 import { makePicker, type Picker } from './picker'
 import { goodsQuestion } from './question'
-import { whole } from './whole'
 
 /** The retail price: of several SKUs the highest. */
 const marketPrice = ({ sku, underlined_price }: Pick<Goods, 'sku' | 'underlined_price'>) =>
@@ -17,7 +16,7 @@ const marketPrice = ({ sku, underlined_price }: Pick<Goods, 'sku' | 'underlined_
 
 /** Goods as their page shows them, and what a shopper can do there before buying. */
 export function useGoods(query: Partial<Record<string, string>>) {
-  const askGoods = () => mapReply(call(...goodsQuestion(query)), whole)
+  const askGoods = () => call(...goodsQuestion(query))
   const found = useLoad(askGoods)
   const goodsData = computed(() => found.data)
   const picker = shallowRef<Picker>()

@@ -2,14 +2,13 @@ import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { GroupGoods, GroupItem, Ladder, OpenTeam } from '@/api/groups'
 import { makePicker, type Picker } from '@/components/goods/picker'
 import { isComplete } from '@/components/goods/sku'
-import { whole } from '@/components/goods/whole'
 import { msg, toLogin } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
 import { renewWithLogin, useLoad } from '@/ui/lists/load'
 import { now } from '@/platform/clock'
 import { repeatWhileShown, useOnTop } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
-import { call, mapReply, ok } from '@/platform/request'
+import { call, ok } from '@/platform/request'
 import { withQuery } from '@/platform/url'
 import { user } from '@/store/user'
 import { ladderPrice, pricesOf } from './prices'
@@ -34,10 +33,7 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
     () => {
       asked = wanted
       const groups_id = wanted ? String(wanted) : undefined
-      return mapReply(call('GET /corvex/groups/product/goods', { ...query, groups_id }), goods => ({
-        ...whole(goods),
-        groups: { ...goods.groups, list: goods.groups.list ?? [] },
-      }))
+      return call('GET /corvex/groups/product/goods', { ...query, groups_id })
     },
     { everyVisit: true },
   )
