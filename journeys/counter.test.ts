@@ -29,7 +29,7 @@ test.describe('in the browser of WeChat', () => {
     await phone.isAt('pages/paymentweChatJieGuo')
     await phone.sees('注册会员 领取补贴')
 
-    await phone.page.goto('/outside/wxpay')
+    await phone.page.goto('/outside/wxpay?page=paymentweChatJieGuo1')
     await expect(phone.page.locator('iframe')).not.toHaveCSS('height', '0px')
     const receipt = phone.page.frameLocator('iframe')
     await receipt.getByLabel('拆开').tap()
@@ -37,6 +37,11 @@ test.describe('in the browser of WeChat', () => {
     await expect(receipt.getByText('获得Dovena红包:')).toBeVisible()
     await receipt.getByText('注册会员 领取补贴').tap()
     await expect(phone.page).toHaveURL(/followgzh/)
+    await phone.loseAnswer('/user/getActiveValue?*')
+    await phone.top.getByLabel('领取活跃值').tap()
+    await phone.sees('网络不给力')
+    await phone.top.getByLabel('领取活跃值').tap()
+    await phone.sees('本次付款已获得39活跃值')
   })
 })
 

@@ -105,6 +105,11 @@ export const counterAnswers: Answers<CounterApi> = {
   'GET /merch_pay/payResult': ({ world, me, send }) =>
     heard(world, saleOf(world, me().id, Number(send.logid))),
   'GET /merch_pay/wxPayResult': ({ world, send }) => heard(world, saleByNumber(world, send.out_trade_no)),
+  // It has come with the payment.
+  'GET /user/getActiveValue': ({ world, me, send }) => {
+    const { active_value } = heard(world, saleOf(world, me().id, Number(send.pay_id)))
+    return granted(null, `本次付款已获得${active_value}活跃值`)
+  },
   'GET /merch_pay/getPayModel': ({ world, send }) => {
     const { model, real_price, free_coupon_rate } = heard(world, saleByNumber(world, send.out_trade_no))
     return { model, real_price, free_coupon_rate }

@@ -1,4 +1,5 @@
 import type { Flag, Nothing } from '.'
+import type { Point } from './stores'
 
 /** The merchant behind a collection code. */
 export interface ShopInfo {
@@ -105,6 +106,8 @@ export interface CounterApi extends CounterPayments {
   'GET /merch_pay/payResult': { send: { logid: string }; data: PayResult }
   /** WeChat's result page knows the trade number only. */
   'GET /merch_pay/wxPayResult': { send: { out_trade_no: string }; data: PayResult | '商务订单' }
+  /** Claims the activity value of a payment: `msg` tells what came of it. */
+  'GET /user/getActiveValue': { send: Point & { pay_id: string }; data: null }
   'GET /merch_pay/getPayModel': { send: { out_trade_no: string }; data: PayModel }
 
   /** Does what this Alipay account earns go to an account of the app? */
