@@ -23,7 +23,12 @@ The file \`assets/mediabunny-mp3-encoder-….js\` holds the MP3 encoder of the L
 @mediabunny/mp3-encoder and @mediabunny/aac-encoder, and may be replaced by others with another version of them.
 
 ${await read('lgpl-2.1.txt')}`
-    const sections = [encoders, await iconSet('mingcute'), await iconSet('fluent-emoji-flat')]
+    const sections = [
+      await read('bundled.txt'),
+      encoders,
+      await iconSet('mingcute'),
+      await iconSet('fluent-emoji-flat'),
+    ]
     await appendFile(`${dir}/${file}`, `\n---\n\n${sections.join('\n---\n\n')}`)
   },
 }
