@@ -198,3 +198,28 @@ test('the message centre keeps count', async ({ phone }) => {
   await phone.sees('全部已读')
   await phone.sees('没有未读消息')
 })
+
+test('a message is heard where only a player that was made within a tap can be', async ({ phone }) => {
+  const { page } = phone
+  await page.addInitScript(() => {
+    const made = new WeakSet<object>()
+    window.Audio = class extends Audio {
+      constructor(src?: string) {
+        super(src)
+        if (event?.type === 'click') made.add(this)
+      }
+    }
+    HTMLMediaElement.prototype.play = async function () {
+      document.body.dataset.heard = made.has(this) ? this.src : 'nothing'
+    }
+  })
+  await phone.signIn('13800000001')
+  await phone.open('pages/notice/notice')
+  await phone.sees('3条 未读消息')
+  await page.locator('body').dispatchEvent('click')
+  await phone.control('say', { from: 3, to: 1, text: '给您留了一饼' })
+  await expect(page.locator('body')).toHaveAttribute('data-heard', 'nothing')
+  await phone.tap('消息中心')
+  await phone.control('say', { from: 3, to: 1, text: '还有一壶' })
+  await expect(page.locator('body')).toHaveAttribute('data-heard', /chat/)
+})
