@@ -1,6 +1,6 @@
 import { now } from './clock'
 import { environment } from './environment'
-import { notify, toast } from './feedback'
+import { ask, notify, toast } from './feedback'
 import { wait } from './wait'
 
 const apple = /iPhone|iPad|iPod/.test(navigator.userAgent)
@@ -17,17 +17,27 @@ export async function saveToAlbum(...media: Blob[]) {
   const files = media.map(
     (file, index) => new File([file], `dovena-${now()}-${index + 1}.${endingOf(file)}`, { type: file.type }),
   )
-  if (apple && navigator.canShare?.({ files }))
-    return navigator.share({ files }).then(
-      () => true,
-      () => toast('没有保存到相册，请重试') as undefined,
-    )
+  if (apple && navigator.canShare?.({ files })) return share(files)
   for (const [index, file] of files.entries()) {
     // Browsers drop some of those that come at once.
     if (index) await wait(300)
     download(file)
   }
   return true
+}
+
+/** A tap counts for some seconds only. Where the files took longer to come, they wait here for another. */
+async function share(files: File[], isLast = false): Promise<boolean> {
+  try {
+    await navigator.share({ files })
+    return true
+  } catch (error) {
+    const isLate = error instanceof DOMException && error.name === 'NotAllowedError'
+    const question = { title: '已下载完成', content: '现在保存到相册吗？', confirmText: '保存' }
+    if (isLate && !isLast && (await ask(question))) return share(files, true)
+    toast('没有保存到相册，请重试')
+    return false
+  }
 }
 
 const tellRefusal = () => notify('保存图片失败，请检查权限设置')
