@@ -115,3 +115,33 @@ test('who came alone names the friend who brought them', async ({ phone }) => {
   await phone.rest()
   await phone.seesNo('暂无好友')
 })
+
+test('whoever cancels the choice of a picture goes on, also where the browser keeps that to itself', async ({
+  phone,
+}) => {
+  const { page, top } = phone
+  await phone.signIn(member)
+  const choose = async (button: string) => {
+    await top.getByLabel(button).tap()
+    const album = page.waitForEvent('filechooser')
+    await phone.tap('从相册选择')
+    return album
+  }
+  const photo = { name: '图.png', mimeType: 'image/png', buffer: await page.screenshot() }
+
+  await phone.open('pages/user/portrait/portrait')
+  await choose('头像')
+  const late = await choose('头像')
+  await phone.open('pages/user/setting/uploadCode')
+  await choose('微信二维码')
+  await (await choose('微信二维码')).setFiles(photo)
+  await expect(top.getByLabel('微信二维码').locator('img')).toBeVisible()
+  await phone.tap('确定')
+  await phone.isAt('pages/user/portrait/portrait')
+
+  await page.evaluate(() => window.app.relaunch('/pages/user'))
+  await phone.isAt('pages/user')
+  await late.setFiles(photo)
+  await phone.rest()
+  await expect(page.getByLabel('裁剪图片')).toHaveCount(0)
+})

@@ -1,15 +1,21 @@
+import { choose } from './feedback'
+import { stack, topPage } from './pages'
 import { fitPicture, lighten } from './pictures'
 import { call, ok, upload } from './request'
 import { serverUrl } from './wire'
 
-/** Files of a kind, such as "image"; none when the user thinks better of it. */
+/**
+ * Files of a kind, such as "image"; none when the user thinks better of it, or has left the page meanwhile. Until the spring
+ * of 2023, browsers didn't tell that a choice was cancelled: this never settles there, so hold nothing while it lasts.
+ */
 const pick = (kind: string, facts: Partial<HTMLInputElement>) =>
   new Promise<File[]>(resolve => {
+    const page = topPage()
     const input = document.createElement('input')
     Object.assign(input, { type: 'file', accept: `${kind}/*`, ...facts })
     input.onchange = input.oncancel = () => {
       input.remove()
-      resolve([...(input.files ?? [])])
+      resolve(page && stack.includes(page) ? [...(input.files ?? [])] : [])
     }
     input.hidden = true
     // Some phones forget a field that stands nowhere.
@@ -20,6 +26,12 @@ const pick = (kind: string, facts: Partial<HTMLInputElement>) =>
 /** Lets the user choose pictures, or take one. */
 export const pickPictures = (from: 'album' | 'camera', multiple = from === 'album') =>
   pick('image', { multiple, ...(from === 'camera' && { capture: 'environment' }) })
+
+/** Asks where one picture is to come from, and for the picture. */
+export async function pickPicture() {
+  const from = (['camera', 'album'] as const)[await choose(['拍照', '从相册选择'])]
+  return from && (await pickPictures(from, false))[0]
+}
 
 export const pickVideo = async () => (await pick('video', {}))[0]
 

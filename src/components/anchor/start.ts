@@ -2,8 +2,8 @@ import { computed, reactive, type Ref, ref, shallowRef, toRef } from 'vue'
 import type { Foreshow, Live, RoomGoods, Stage, Start } from '@/api/live'
 import { exactTime } from '@/corvex'
 import { chinaTime } from '@/corvex/times'
-import { choose, toast } from '@/platform/feedback'
-import { pickPictures, uploadFile } from '@/platform/files'
+import { toast } from '@/platform/feedback'
+import { pickPicture, uploadFile } from '@/platform/files'
 import { call, ok } from '@/platform/request'
 import { useDraft } from '@/ui/forms/draft'
 import { rowsOf, untilEmpty } from '@/ui/lists/paged'
@@ -52,8 +52,7 @@ export function useStart(room: Ref<Live | undefined>, foreshow?: Foreshow) {
   const isUploading = ref(false)
   /** The camera turns away while the phone is busy with the picture. */
   async function uploadCover(turn: () => Promise<unknown>) {
-    const from = (['camera', 'album'] as const)[await choose(['拍照', '从相册选择'])]
-    const [picture] = from ? await pickPictures(from, false) : []
+    const picture = await pickPicture()
     if (!picture || isUploading.value) return
     isUploading.value = true
     const hasTurned = await turn()

@@ -37,8 +37,9 @@ export function usePictures(
 
     async add() {
       const limit = loose ? mostPictures : most
+      const files = await pickPictures('album', limit - pictures.items.length > 1)
+      // Another choice may have come first.
       const room = limit - pictures.items.length
-      const files = await pickPictures('album', room > 1)
       if (files.length > room) toast(`最多上传${limit}张`)
       for (const file of files.slice(0, room)) {
         pictures.items.push({ preview: URL.createObjectURL(file) })
