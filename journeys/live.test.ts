@@ -1,3 +1,4 @@
+import { drag } from '../scripts/phone.js'
 import { expect, test } from './app'
 
 test('people in a live room hear each other, ask about goods and buy there', async ({ phone, other }) => {
@@ -134,4 +135,16 @@ test('a room opens for who knows its password, or once it begins, and a recordin
   await top.getByLabel('设置').tap()
   await phone.tap('2倍')
   await expect(top.getByLabel('送礼物')).toHaveCount(0)
+})
+
+test('a swipe leads on although the film under the finger goes with it', async ({ phone }) => {
+  const { top, page } = phone
+  await phone.open('pages/find?type=live')
+  const film = top.locator('article video').first()
+  await film.waitFor()
+  await phone.rest()
+  const { x, y } = (await film.boundingBox())!
+  await drag(page, { x: x + 40, y: y + 40 }, { x: 300 }, 30)
+  await expect(film).toHaveCount(0)
+  await expect(top.locator('.van-swipe-item').first()).toBeInViewport({ ratio: 0.99 })
 })
