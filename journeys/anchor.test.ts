@@ -50,6 +50,11 @@ test('a merchant goes on air, and customers see and hear what the phone does', a
   await other.top.getByLabel('聊一聊').press('Enter')
   await phone.sees('林小满：茶汤真亮')
 
+  await top.getByLabel('分享').tap()
+  await phone.sees('微信朋友圈')
+  await phone.seesNo('海报')
+  await page.goBack()
+
   await top.getByLabel('直播商品').tap()
   await phone.tap('添加商品')
   await phone.tap('完成')
