@@ -102,10 +102,15 @@ test('a video tells how far it is, and another one can be chosen after it got lo
   await page.route('**/video/upload', route => route.fulfill({ status: 507 }), { times: 1 })
   await choose('sandbox/videos/merchant.mp4')
   await phone.sees('视频点播接口异常')
-  const refusal = page.waitForResponse('**/video/upload')
-  await choose({ name: '旧.avi', mimeType: 'video/x-msvideo', buffer: Buffer.from('RIFF') })
-  expect((await refusal).status()).toBe(400)
-  await phone.sees('视频点播接口异常')
+  for (const [name, mimeType] of [
+    ['旧.avi', 'video/x-msvideo'],
+    ['假.mp4', 'video/mp4'],
+  ] as const) {
+    const refusal = page.waitForResponse('**/video/upload')
+    await choose({ name, mimeType, buffer: Buffer.from('RIFF') })
+    expect((await refusal).status()).toBe(400)
+    await phone.sees('视频点播接口异常')
+  }
   await choose('sandbox/videos/merchant.mp4')
   await expect(top.getByLabel('更换视频')).toBeVisible()
   await phone.tap('发布短视频')

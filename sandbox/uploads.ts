@@ -28,6 +28,14 @@ const types: Record<string, string> = {
   'video/quicktime': 'mov',
 }
 
+/** Phones go by a file's name. What it is shows by how it begins. */
+const beginnings: Record<string, RegExp> = {
+  image: /^(\xff\xd8\xff|\x89PNG|GIF8|RIFF.{4}WEBP)/s,
+  video: /^(.{4}(ftyp|moov|mdat|wide|free|skip)|\x1aE\xdf\xa3)/s,
+}
+const begins = (bytes: Buffer, type: string) =>
+  beginnings[type.split('/')[0]!]?.test(bytes.toString('latin1', 0, 12)) ?? true
+
 export const uploadPath = '/corvex/common/upload'
 
 /** Where the papers of merchants are sent. */
@@ -56,6 +64,7 @@ async function receive(request: IncomingMessage, kind = '', refusal = 200) {
   const extension = types[file.type.split(';')[0]!]
   if (!extension || !file.type.startsWith(kind)) return turnDown('不支持的文件类型')
   const bytes = Buffer.from(await file.arrayBuffer())
+  if (!begins(bytes, file.type)) return turnDown('文件已损坏')
   const name = uploadName(bytes, extension)
   await mkdir(folder, { recursive: true })
   await writeFile(join(folder, name), bytes)
