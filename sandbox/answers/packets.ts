@@ -31,12 +31,10 @@ function paidOut(question: Question<'POST /dovena/release' | 'POST /dovena/relea
   return { rows: scheme ? sharesPaid(world, id, scheme) : releases(world, id), numberOf }
 }
 
-const tips = ({ send }: { send: { type: string } }) => (send.type === '1' ? [301, 302, 303] : [311, 312, 313])
-
-const articles = (ids: number[], origin: string) =>
+const articles = (ids: number[], film = '') =>
   ids.map((id, index) => ({
     content: findDocument(id)!.content.replace(/<h1.*?<\/h1>\s*/, ''),
-    attachfile: index === 1 ? `${origin}/cdn/demo/video/merchant.mp4` : '',
+    attachfile: index === 1 ? film : '',
   }))
 
 /** The movements of an account, the latest first. */
@@ -198,8 +196,11 @@ export const packetsAnswers: Answers<PacketsApi> = {
     items: logs(world, me().id, 'green_point', send.page),
   }),
 
-  'POST /index/getRedArticle': question => articles(tips(question), question.origin),
-  'POST /index/getDataArticle': ({ origin }) => articles([321, 322, 323], origin),
+  'POST /index/getRedArticle': ({ send, origin }) => {
+    const [ids, film] = send.type === '1' ? [[301, 302, 303], 'free-packets'] : [[311, 312, 313], 'packets']
+    return articles(ids, `${origin}/cdn/demo/video/${film}.mp4`)
+  },
+  'POST /index/getDataArticle': () => articles([321, 322, 323]),
 
   'GET /corvex.user/checkUnionid': ({ me }) => ({ auth: !me().thirds.weixin }),
 

@@ -12,8 +12,8 @@ export interface LevelSubject {
   level: number
 }
 
-const media = (name: string) => ({
-  video: '/demo/video/merchant.mp4',
+const media = (name: string, film = name) => ({
+  video: `/demo/video/${film}.mp4`,
   cover_image: `/demo/cover/${name}.svg`,
   image: `/demo/brochure/${name}.svg`,
 })
@@ -22,7 +22,7 @@ const media = (name: string) => ({
 export const levels: Level[] = [
   { id: 2, name: '消费合伙人', price: '0.00', ...media('member') },
   { id: 3, name: '数商VIP', price: '99.00', ...media('member') },
-  { id: 4, name: '数店SVIP', price: '299.00', ...media('software') },
+  { id: 4, name: '数店SVIP', price: '299.00', ...media('software', 'merchant') },
 ]
 
 /** The page that sells them takes points for the second, so it stands there once more for whoever pays with money. */
