@@ -91,7 +91,10 @@ export default defineConfig({
     testTimeout: 120_000,
     projects: [
       { extends: true, test: { name: 'app', include: ['src/**/*.test.ts'], environment: 'happy-dom' } },
-      { extends: true, test: { name: 'sandbox', include: ['sandbox/**/*.test.ts'], environment: 'node' } },
+      {
+        extends: true,
+        test: { name: 'sandbox', include: ['{sandbox,scripts}/**/*.test.ts'], environment: 'node' },
+      },
     ],
   },
 })

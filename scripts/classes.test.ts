@@ -1,0 +1,30 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { createGenerator } from 'unocss'
+import { expect, test } from 'vitest'
+import looks from '../uno.config.ts'
+
+const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  .filter(file => /\.(vue|css)$/.test(file))
+  .map(file => ({ file, text: readFileSync(`src/${file}`, 'utf8') }))
+
+const literal = /'([^'\n]*)'/g
+const compared = /([!=]==|\() ?'[^'\n]*'/g
+
+/** What the templates name, but for icons: the build looks for those. */
+const named = files.flatMap(({ file, text }) =>
+  [...text.matchAll(/\s(:?)class="([^"]+)"/g)]
+    .flatMap(([, bound, value = '']) =>
+      bound ? [...value.replace(compared, '').matchAll(literal)].map(([, names]) => names!) : value,
+    )
+    .flatMap(names => names.split(/\s+/))
+    .filter(name => name && !name.startsWith('i-'))
+    .map(name => ({ name, file })),
+)
+
+test('every class does something', async () => {
+  const rules = await createGenerator(looks)
+  const { matched } = await rules.generate(new Set(named.map(({ name }) => name)))
+  const styles = files.map(({ file, text }) => (file.endsWith('.css') ? text : text.split('<style')[1]))
+  const own = new Set([...styles.join().matchAll(/\.([\w-]+)/g)].map(([, name]) => name))
+  expect(named.filter(({ name }) => !matched.has(name) && !own.has(name))).toEqual([])
+})
