@@ -22,6 +22,8 @@ export default defineConfig({
       ink: '#1f1f1f',
       second: '#666666',
       third: '#737373',
+      // What is to be typed or chosen, where nothing is yet.
+      hint: '#858585',
       faint: '#bbbbbb',
       line: '#f0f0f0',
       ground: '#f6f6f6',
