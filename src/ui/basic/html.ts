@@ -6,7 +6,7 @@ const purifier = DOMPurify(window)
 
 /** What pictures and videos keep: their address. They are as wide as the text, whatever an editor gave them. */
 const media: Record<string, (src: string) => Record<string, string>> = {
-  IMG: src => ({ style: 'display: block; max-width: 100%;', src: oss(src, 500), loading: 'lazy' }),
+  IMG: src => ({ alt: '', style: 'display: block; max-width: 100%;', src: oss(src, 500), loading: 'lazy' }),
   VIDEO: src => ({ style: 'width: 100%;', controls: '', width: '350', src }),
   // The players of video sites.
   IFRAME: src => ({ class: 'note-video-clip', sandbox: frameRights(src), allowfullscreen: '', src }),
