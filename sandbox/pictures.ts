@@ -125,6 +125,7 @@ const banners: Record<string, [title: string, line: string, icon: string, from: 
   recharge: ['充值活动', '充得越多，送得越多', 'yen-banknote', '#ff8a3c', '#e8200f'],
   business: ['生意，从一个码开始', '零成本入驻，老顾客常回来', 'department-store', '#4d7dff', '#2b4fd8'],
   live: ['正在直播', '山野茶铺 · 边看边领红包', 'studio-microphone', '#ff7a7a', '#e5235d'],
+  rooms: ['逛逛直播间', '好物当面讲，边看边领红包', 'television', '#ff7a7a', '#e5235d'],
   newcomer: ['新人好礼', '注册送60张免费券，先换把好伞', 'umbrella', '#ff9f1c', '#f2710c'],
   safety: ['守好您的钱包', '陌生来电，多问一句', 'shield', '#4d7dff', '#2b4fd8'],
   rules: ['公平买卖', '平台规则，人人遵守', 'balance-scale', '#3f9d6b', '#1f6f4a'],

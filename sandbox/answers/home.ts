@@ -56,7 +56,7 @@ export const homeAnswers: Answers<HomeApi> = {
   'GET /index/ad': ({ world, visitor }) => {
     const { campaign } = world
     const room = campaign === 'live' ? roomOnAir(world) : undefined
-    const advert = { image: '/demo/popup/gift.svg', live_image: '/demo/popup/live.svg' }
+    const advert = { image: '/demo/popup/rooms.svg', live_image: '/demo/popup/live.svg' }
     // Whoever wants no adverts still hears of a room.
     const wanted = visitor?.ad_impressions !== 'N' || room
     return {

@@ -1,6 +1,6 @@
 import type { World } from '../..'
 import { day, now } from '../../clock'
-import { demo } from '../../people/demo'
+import { crowd, demo } from '../../people/demo'
 import type { Follow } from '../follows'
 import { numberOf } from '../profiles'
 
@@ -14,11 +14,21 @@ const following: [user: number, others: number[]][] = [
   [24, [demo.member, demo.friend]],
 ]
 
-export const seedFollows = (world: World): Follow[] =>
-  following.flatMap(([user, others]) =>
-    others.map((other, index) => ({
-      user,
-      user_no: numberOf(world, other),
-      createtime: now(world) - (index + 1) * 9 * day,
-    })),
+export function seedFollows(world: World): Follow[] {
+  const follow = (user: number, user_no: string, index: number) => ({
+    ...{ user, user_no },
+    createtime: now(world) - (index + 1) * 9 * day,
+  })
+  const friends = following.flatMap(([user, others]) =>
+    others.map((other, index) => follow(user, numberOf(world, other), index)),
   )
+  // Every other shop has its regulars.
+  const regulars = world.shops
+    .filter(({ user_no }) => !friends.some(follow => follow.user_no === user_no))
+    .flatMap(({ id, user_no }) =>
+      crowd(world)
+        .filter(person => (person.id + id) % 7 === 0 && numberOf(world, person.id) !== user_no)
+        .map((person, index) => follow(person.id, user_no, index)),
+    )
+  return [...friends, ...regulars]
+}
