@@ -287,6 +287,29 @@ test('who taps twice where something new appears can still read and choose', asy
   await phone.sees('曜石黑-礼盒版')
 })
 
+test('whoever moves on by keyboard sees where they are, and nothing slides aside', async ({ phone }) => {
+  for (const path of ['pages/product/goods?id=1', 'pages/tuandian']) {
+    await phone.open(path)
+    await phone.rest()
+    // Some things go away while people read on.
+    await phone.top.locator('.scroller').evaluate(scroller => scroller.scrollTo(0, 300))
+    await phone.page.waitForTimeout(1000)
+    const strays = await phone.top.evaluate(page =>
+      [...page.querySelectorAll('button')]
+        .filter(button => {
+          button.focus()
+          const { left, right } = button.getBoundingClientRect()
+          const slid = [...document.querySelectorAll('*')].some(
+            box => box.scrollLeft && getComputedStyle(box).overflowX === 'hidden',
+          )
+          return document.activeElement === button && (slid || right <= 0 || left >= innerWidth)
+        })
+        .map(({ textContent }) => textContent),
+    )
+    expect(strays).toEqual([])
+  }
+})
+
 test.describe('on a phone held sideways', () => {
   test.use({ viewport: { width: 844, height: 390 } })
 
