@@ -15,7 +15,8 @@ export function move(
   before.motion = leaves && !before.window.overlay ? 'leave' : undefined
   top.motion = opens ? (top.window.enter ?? 'slide') : undefined
   if (!opens && !closes) return
-  moving.value = closes ? [before] : []
+  // Of several that close in a row, the ones above are still in sight.
+  moving.value = closes ? [before, ...(moving.value ?? [])] : []
   clearTimeout(still)
   still = setTimeout(() => (moving.value = undefined), 250)
 }
