@@ -45,6 +45,36 @@ test('keeps an address book', async ({ phone }) => {
   await phone.seesNo('苏念')
 })
 
+test('an order goes to the address that was changed on the way there', async ({ phone }) => {
+  await phone.signIn('13800000001')
+  await phone.open('pages/user/order/order?state=1')
+  await phone.tap('修改地址')
+  // Who turns back has chosen nothing.
+  await phone.top.getByLabel('编辑地址').last().tap()
+  await phone.isAt(form)
+  await phone.page.goBack()
+  await phone.isAt(book)
+  await phone.top.getByLabel('编辑地址').last().tap()
+  await phone.fill('请填写详细街道及小区信息~', '梅园路8号')
+  await phone.reload()
+  await phone.tap('保存')
+  await phone.isAt('pages/user/order/order')
+  await phone.sees('地址修改成功')
+  await phone.top.getByText('真无线蓝牙耳机').tap()
+  await phone.sees(/梅园路8号/)
+  await phone.page.goBack()
+
+  await phone.tap('修改地址')
+  await phone.tap('添加收货地址')
+  await fillIn(phone, '苏念', '13700000000', '上海', '上海市', '徐汇区')
+  await phone.fill('请填写详细街道及小区信息~', '武康路1号')
+  // Some servers say no more than that it was saved.
+  await phone.control('answerNext', { path: '/corvex/address/address', code: 1, msg: '' })
+  await phone.tap('保存')
+  await phone.sees('请点选要使用的收货地址')
+  await phone.isAt(book)
+})
+
 test('a checkout takes the address that was made or picked for it, also after a reload', async ({
   phone,
 }) => {

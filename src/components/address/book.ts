@@ -44,6 +44,9 @@ export async function saveAddress(data: AddressDraft): Promise<Address | undefin
   if (known) return known
   const reply = await call('POST /corvex/address/address', { data, type: data.id ? 'edit' : 'add' })
   isUnsure = !data.id && isLost(reply)
+  const arrived = isUnsure && (await findArrived(data))
+  if (arrived) return arrived
+  if (!ok(reply)) return
   // The server may say no more than that it was saved.
-  return (isUnsure && (await findArrived(data))) || (ok(reply) ? reply.data || (data as Address) : undefined)
+  return reply.data?.id ? reply.data : (data as Address)
 }
