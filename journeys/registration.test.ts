@@ -24,6 +24,8 @@ async function describeStore(phone: Phone) {
   await phone.fill('请输入联系人邮箱', 'zhou@example.com')
   await phone.fill('请填写法人/客服电话', '13800000002')
 
+  await phone.tap('信息无误，下一步')
+  await phone.sees('请选择位置')
   await phone.top.getByLabel('在地图上选择位置').tap()
   await phone.isAt('pages/user/fuwu/webView')
   await phone.rest()

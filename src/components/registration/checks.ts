@@ -7,6 +7,8 @@ export interface Facts extends Paper {
   kind: Kind
   /** An agent files it for somebody. */
   byAgent: boolean
+  /** A place has been picked on the map. */
+  placed: boolean
   agreed: boolean
 }
 
@@ -43,6 +45,11 @@ const contact: Check[] = [
   { name: 'contact_email', checkType: 'email', errorMsg: '请正确填写商户联系人邮箱', anchor: 'concat' },
   ...needsMobile('service_phone', '法人/客服电话', 'service_phone', isCompany),
 ]
+/** Customers come to a store: they are led there. */
+const place: Check = {
+  ...{ name: 'placed', errorMsg: '请选择位置', anchor: 'shop_address', when: isOffline },
+  checkType: 'chosen',
+}
 const front = needs('store_header_pic_image', '请上传门头照片', 'url11')
 const inside = [
   needs('store_cashier_desk_pic_image', '请上传收银台照片', 'url8'),
@@ -87,6 +94,7 @@ export const stepChecks: Check[][] = [
     needs('discount', '请选择打折比例', 'rate'),
     needs('free_coupon_rate', '请选择免费券打折比例', 'free_coupon_rate'),
     ...contact,
+    place,
     needs('lng', '请选择位置', 'shop_address'),
     front,
     ...inside,
@@ -119,7 +127,7 @@ export const finalChecks: Check[] = [
   companyType,
   needs('discount', '请选择打折比例', 'rate'),
   ...contact,
-  needs('lng', '请选择位置', 'shop_address', isOffline),
+  place,
   front,
   needs('online_company_pic', '请上传线上经营公司前台照片', 'url12', isOnline),
   needs('online_company_area_pic', '请上传线上经营工作区域照片', 'url13', isOnline),

@@ -13,7 +13,7 @@ import { formChecker, type Rule } from '@/ui/forms/rules'
 import { type Facts, finalChecks, stepChecks } from './checks'
 import { type ChoiceName, soleTrader } from './choices'
 import { useKeptState } from './draft'
-import { blankPaper, type Kind, sentPaper } from './paper'
+import { blankPaper, isPlaced, type Kind, sentPaper } from './paper'
 import { noBank, useRefused } from './refused'
 import { type Situation, stepWith } from './rows'
 import { useSlots } from './slots'
@@ -43,9 +43,8 @@ export function useRegistration(kind: Kind) {
   const blank = () => ({
     paper: { ...blankPaper(kind), ...asked },
     known: undefined as Paper | undefined,
-    /** What the place on the map is called; without one, none has been picked. */
+    /** What the place on the map is called, or what was typed in its place. */
     address: '',
-    placed: false,
     bank: noBank,
     branch: '',
     agreed: false,
@@ -75,7 +74,7 @@ export function useRegistration(kind: Kind) {
 
   usePickedPlace(({ lng, lat, address }) => {
     Object.assign(state.paper, { lng, lat })
-    Object.assign(state, { address, placed: true })
+    state.address = address
   })
   const here =
     kind === 'personal' || shop_type === 1 ? locate('用于在地图上标出店铺的位置') : Promise.resolve(undefined)
@@ -101,7 +100,8 @@ export function useRegistration(kind: Kind) {
 
   /** The field that holds the form up is marked until it changes. */
   const fault = shallowRef({ field: '', was: '' })
-  const facts = () => ({ ...state.paper, kind, byAgent, agreed: state.agreed })
+  const placed = computed(() => isPlaced(state.paper))
+  const facts = () => ({ ...state.paper, kind, byAgent, placed: placed.value, agreed: state.agreed })
   const textOf = (field: string) => JSON.stringify(facts()[field as keyof Facts])
   const isWrong = (...fields: (string | undefined)[]) =>
     fields.includes(fault.value.field) && textOf(fault.value.field) === fault.value.was
@@ -170,6 +170,7 @@ export function useRegistration(kind: Kind) {
     kind,
     notice,
     state,
+    placed,
     step,
     situation,
     trees,

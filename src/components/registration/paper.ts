@@ -45,6 +45,13 @@ const fixed = {
   scene_type: 'ALL',
 }
 
+/** Somewhere near the capital, until a place is picked. */
+const nowhere = { lng: 116.2317, lat: 39.5427 }
+
+/** Has a place been picked? Servers give its numbers as texts. */
+export const isPlaced = ({ lng, lat }: Pick<Paper, 'lng' | 'lat'>) =>
+  Boolean(Number(lng)) && (Number(lng) !== nowhere.lng || Number(lat) !== nowhere.lat)
+
 export const blankPaper = (kind: Kind): Paper =>
   ({
     ...empty(`${texts} ${more[kind]}`),
@@ -52,9 +59,7 @@ export const blankPaper = (kind: Kind): Paper =>
     ...fixed,
     ...(kind === 'personal' && { model: 1, cert_validity_type: 1 }),
     shop_type: 1,
-    // Somewhere near the capital, until a place is picked.
-    lng: 116.2317,
-    lat: 39.5427,
+    ...nowhere,
     card_type: kind === 'company' ? 0 : 2,
     environment_pic: [],
     goods_service: [emptyRow()],

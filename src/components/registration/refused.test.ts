@@ -33,7 +33,7 @@ function refuse(change: Partial<Paper>) {
 async function open(draft = {}) {
   const state = reactive({
     ...{ paper: blankPaper('company'), known: undefined as Paper | undefined },
-    ...{ address: '', placed: false, bank: noBank, branch: '' },
+    ...{ address: '', bank: noBank, branch: '' },
     ...(JSON.parse(JSON.stringify(draft)) as object),
   })
   let refused!: ReturnType<typeof useRefused>

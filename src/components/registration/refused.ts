@@ -20,7 +20,6 @@ interface State {
   /** What the server had when the form took it over last. */
   known?: Paper
   address: string
-  placed: boolean
   bank: typeof noBank
   branch: string
 }
@@ -48,7 +47,7 @@ export function useRefused(kind: Kind, state: State, { whose, chosen }: Options)
       before: isOfOthers.value ? blankPaper(kind) : before,
     })
     if ('branch_code' in news) Object.assign(state, { bank: noBank, branch: stored.bank_name })
-    if ('lng' in news) Object.assign(state, { address: '', placed: true })
+    if ('lng' in news) state.address = ''
     Object.assign(state.paper, news, chosen)
     state.known = there
   }

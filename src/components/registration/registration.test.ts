@@ -40,7 +40,15 @@ const filled: Partial<Paper> = {
 
 /** What a form says that holds all of this but for the change. */
 function fault(kind: Kind, step: 1 | 2 | 'final', change: Partial<Facts>) {
-  const facts: Facts = { ...blankPaper(kind), kind, byAgent: false, agreed: true, ...filled, ...change }
+  const facts: Facts = {
+    ...blankPaper(kind),
+    kind,
+    byAgent: false,
+    placed: true,
+    agreed: true,
+    ...filled,
+    ...change,
+  }
   formChecker.check(facts, step === 'final' ? finalChecks : stepChecks[step - 1]!)
   return formChecker.error
 }
@@ -58,13 +66,14 @@ test.each<[Kind, 1 | 2 | 'final', Partial<Facts>, string]>([
   ['company', 1, { ent_type: 0, discount: '' }, '请选择公司类型'],
   ['company', 1, { free_coupon_rate: '' }, '请选择免费券打折比例'],
   ['company', 1, { contact_email: 'zhou@example' }, '请正确填写商户联系人邮箱'],
-  ['company', 1, { lng: '' }, '请选择位置'],
+  ['company', 1, { placed: false }, '请选择位置'],
+  ['personal', 'final', { placed: false }, '请选择位置'],
   ['company', 1, { environment_pic: ['/4.jpg', '/5.jpg'] }, '店铺环境图片最少3张'],
   ['company', 'final', { environment_pic: ['/4.jpg'] }, '店铺环境图最少3张！'],
   ['company', 1, { bio: '面'.repeat(49) }, '店铺简介不少于50字'],
   // Only whoever sells online shows where they work, and has no place to show.
-  ['company', 1, { shop_type: 2 }, ''],
-  ['company', 'final', { shop_type: 2, lng: '' }, '请上传线上经营公司前台照片'],
+  ['company', 1, { shop_type: 2, placed: false }, ''],
+  ['company', 'final', { shop_type: 2, placed: false }, '请上传线上经营公司前台照片'],
   ['company', 2, { license_pic_image: '' }, '请上营业执照传照片'],
   ['company', 'final', { license_pic_image: '' }, '请上传营业执照照片'],
   ['company', 2, { reg_capital: '' }, '请填写注册资本'],

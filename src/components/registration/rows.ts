@@ -1,4 +1,5 @@
 import type { Paper, Slot } from '@/api/registration'
+import type { Facts } from './checks'
 import type { ChoiceName } from './choices'
 import type { Kind } from './paper'
 import { fieldsOfTree, type TreeName } from './trees'
@@ -303,8 +304,8 @@ const personal: Section[][] = [
   [{ title: '上传结算资料', rows: card }],
 ]
 
-const parts: Partial<Record<NonNullable<Row['part']>, keyof Paper>> = {
-  place: 'lng',
+const parts: Partial<Record<NonNullable<Row['part']>, keyof Facts>> = {
+  place: 'placed',
   environment: 'environment_pic',
   goods: 'goods_service',
   bio: 'bio',
