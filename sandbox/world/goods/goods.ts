@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import type { World } from '..'
 import type { Flag } from '../../../src/api'
+import { freeShop } from '../../../src/api/shop'
 import { refuse } from '../../outcome'
 
 export interface Sku {
@@ -46,8 +47,13 @@ export const goodsById = (world: World, id: number) => world.goods.find(goods =>
 export const skuById = (world: World, id: number) =>
   world.goods.flatMap(goods => goods.skus).find(sku => sku.id === id)
 
-export const cheapest = ({ skus }: Goods) =>
-  skus.reduce((least, sku) => (Big(sku.price).lt(least.price) ? sku : least))
+/** What names the price of goods: the lowest that can be bought. Free goods keep one price, whatever sells out. */
+export function cheapest({ shop_id, skus }: Goods) {
+  const inStock = skus.filter(({ stock }) => stock > 0 && shop_id !== freeShop)
+  return (inStock.length ? inStock : skus).reduce((least, sku) =>
+    Big(sku.price).lt(least.price) ? sku : least,
+  )
+}
 
 interface Line {
   sku_id: number

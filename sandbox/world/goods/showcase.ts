@@ -48,19 +48,19 @@ const recommended = 6
 export function goodsRecord(world: World, goods: Goods, visitor?: number): api.Goods {
   const shop = shopById(world, goods.shop_id)!
   const comments = commentsOn(world, goods.id)
-  const prices = goods.skus.map(sku => sku.price).sort((a, b) => Big(a).cmp(b))
+  const card = goodsCard(world, goods)
   return {
-    ...goodsCard(world, goods),
+    ...card,
     shop: shopRecord(world, shop, visitor),
     shop_category_id: goods.shop_category_id,
     images: goods.images,
     content: goods.content,
-    min_price: prices[0]!,
-    max_price: prices.at(-1)!,
+    min_price: card.price,
+    max_price: Big(Math.max(...goods.skus.map(({ price }) => Number(price)))).toFixed(2),
     is_verify_card: goods.is_verify_card,
     activity_type: 'goods',
     freight: { price: goods.freight },
-    coupon: couponsOf(world, shop.id, Number(prices[0]), visitor),
+    coupon: couponsOf(world, shop.id, Number(card.price), visitor),
     follow: visitor !== undefined && isFavourite(world, { user: visitor, type: 'goods', goods_id: goods.id }),
     moderate: tagged(comments, 'pertinent').length,
     negative: tagged(comments, 'poor').length,

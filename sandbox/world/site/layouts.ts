@@ -188,7 +188,8 @@ const layouts: Record<number, (world: World) => PageLayout> = {
         'bargain',
         cards(world, [502, 204, 1002]).map(card => ({
           ...card,
-          bargain_price: (Number(card.price) / 2).toFixed(2),
+          price: card.underlined_price,
+          bargain_price: card.price,
         })),
       ),
       part('division', null, { style: plain }),

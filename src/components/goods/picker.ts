@@ -2,14 +2,14 @@ import { computed, reactive, ref, shallowRef } from 'vue'
 import type * as api from '@/api/product'
 import type { Reply } from '@/platform/request'
 import { granted, within } from '@/store/cart'
-import { firstChoice, isComplete, openValues, skuOf, toggle, type Spec } from './sku'
+import { defaultChoice, isComplete, openValues, skuOf, toggle, type Spec } from './sku'
 
 /** Group buys tell less of a SKU. */
 type Sku = Omit<api.Sku, 'underlined_price' | 'dz_redpacket'> & Partial<api.Sku>
 
 /** What is being chosen of goods: a value in each spec row, the SKU that they make, and how many of it. */
 export function makePicker(
-  { spu, sku }: { spu: Spec[]; sku: Sku[] },
+  { spu, sku, price }: { spu: Spec[]; sku: Sku[]; price?: string },
   askStock: (sku_id: number) => Promise<Reply<number>>,
 ) {
   const selectArr = shallowRef(spu.map(() => ''))
@@ -54,11 +54,7 @@ export function makePicker(
       if (open.value[row]!.has(value)) choose(toggle(selectArr.value, row, value))
     },
 
-    /** What can be bought comes first. */
-    selectDefaultSpec() {
-      const inStock = sku.filter(({ stock }) => stock > 0)
-      choose(firstChoice(spu, inStock.length ? inStock : sku))
-    },
+    selectDefaultSpec: () => choose(defaultChoice(spu, sku, price)),
 
     changeNum(number: number) {
       if (stock.value > 0) selectNum.value = granted(number, stock.value)

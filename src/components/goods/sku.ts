@@ -10,6 +10,17 @@ interface Combination {
   difference: string[]
 }
 
+interface Priced {
+  price: string
+  stock: number
+}
+
+/** Those that can be bought; all of them where everything has sold out. */
+export function buyable<Sku extends Pick<Priced, 'stock'>>(skus: Sku[]) {
+  const inStock = skus.filter(({ stock }) => stock > 0)
+  return inStock.length ? inStock : skus
+}
+
 export const isComplete = (choice: string[]) => choice.every(Boolean)
 
 /** For each row, the values that some SKU has together with what is chosen in the other rows. */
@@ -40,6 +51,13 @@ export const firstChoice = (rows: Spec[], skus: Combination[]) =>
     },
     rows.map(() => ''),
   )
+
+/** What is chosen at first: it can be bought, and costs as much as the page says, wherever there is such a SKU. */
+export function defaultChoice(rows: Spec[], skus: (Combination & Priced)[], price?: string) {
+  const there = buyable(skus)
+  const asSaid = there.filter(sku => Number(sku.price) === Number(price))
+  return firstChoice(rows, asSaid.length ? asSaid : there)
+}
 
 /** The SKU of a complete choice; of several alike, the first. Goods without rows have just one. */
 export const skuOf = <Sku extends Combination>(skus: Sku[], choice: string[]) =>

@@ -1,4 +1,5 @@
 import type { GroupGoods, Ladder } from '@/api/groups'
+import { buyable } from '@/components/goods/sku'
 import { money } from '@/corvex'
 import { bcdiv, bcmul } from '@/corvex/sums'
 
@@ -9,8 +10,9 @@ export const ladderPrice = (price: string, ladder?: Pick<Ladder, 'discount'>) =>
 /** What goods cost before one of several SKUs is chosen. Alone it is the highest price that is told. */
 export function pricesOf({ sku, price }: Pick<GroupGoods, 'sku' | 'price'>) {
   if (!sku.length) return { min_price: price, market_price: price, interval_market_price: price }
-  const together = sku.map(({ price }) => Number(price))
-  const alone = sku.map(({ market_price }) => Number(market_price))
+  const there = buyable(sku)
+  const together = there.map(({ price }) => Number(price))
+  const alone = there.map(({ market_price }) => Number(market_price))
   const [low, high] = [money(Math.min(...alone)), money(Math.max(...alone))]
   return {
     min_price: money(Math.min(...together)),
