@@ -55,7 +55,7 @@ test('whoever comes every day claims a packet and signs in, each once', async ({
   await expect(amount).toHaveText(first!)
   await phone.page.getByLabel('关闭').tap()
   await phone.tap('商户红包')
-  await phone.sees('开通数店后，每天都能领取商户红包')
+  await phone.sees('商家入驻后，每天都能领取商户红包')
 
   await phone.open('pages/user/signin/signin')
   await phone.tap('签到')

@@ -11,7 +11,7 @@ const titles: Record<ClaimTab, string> = { user: '消费红包领取', shop: '�
 
 /** Claims the red packet of the day. Whoever has it already is told the same amount again. */
 export function claim(world: World, person: Person, packet: ClaimTab) {
-  if (packet === 'shop' && !merchantOf(world, person.id)) refuse('开通数店后，每天都能领取商户红包')
+  if (packet === 'shop' && !merchantOf(world, person.id)) refuse('商家入驻后，每天都能领取商户红包')
   const ref = `${packet} ${dateText(now(world))}`
   const known = world.ledger.find(
     entry => entry.user === person.id && entry.kind === 'daily' && entry.ref === ref,

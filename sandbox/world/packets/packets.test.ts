@@ -112,7 +112,7 @@ test('what is claimed, signed or opened again changes nothing', () => {
     expect(world.ledger).toHaveLength(length)
   }
   expect(refusal(() => openPacket(world, demo.friend, 'fu2026'))).toContain('已被领走')
-  expect(refusal(() => claim(world, person, 'shop'))).toContain('开通数店')
+  expect(refusal(() => claim(world, person, 'shop'))).toContain('商家入驻')
   expect(refusal(() => openPacket(world, me, wrap(world, '').code))).toContain('不存在')
   live(1)
   expect(claim(world, person, 'user').ref).toContain(dateText(now(world)))
