@@ -79,7 +79,7 @@ test('a friend sees the records behind a shared link, down to their details', as
   await other.signIn('13800000002')
   await other.open(link)
   await other.tap('步履运动')
-  await other.sees('Dovena红包+26.90')
+  await other.sees('Dovena红包+40.35')
   // Anybody can count up the numbers of people.
   await other.open(link.split('&')[0]!)
   await other.sees('分享链接已失效')

@@ -11,7 +11,7 @@ test('home greets visitors, and leads them to log in', async ({ phone }) => {
   await phone.page.goBack()
   await phone.signIn('13800000001')
   await phone.sees('林小满')
-  await phone.sees('1286.40')
+  await phone.sees('1295.43')
   await phone.tap('会员权益')
   await phone.isAt('pages/article/details')
 })

@@ -53,7 +53,7 @@ test('buying goods at once with a coupon, and the red packet for what was paid',
   await payWith(phone, '确认付款')
   await phone.isAt('pages/user/order/details')
   await phone.sees('付款成功')
-  await phone.sees('27.9')
+  await phone.sees('41.85')
   await expect.poll(() => counters(phone)).toMatchObject({ pay, delive: delive + 1, whole: whole + 1 })
   await phone.reload()
   await phone.sees('微信支付')

@@ -2,12 +2,16 @@ import { beforeEach, expect, test } from 'vitest'
 import { seedWorld, type World } from '..'
 import type { Application } from '../../../src/api/alliance'
 import type { SentPaper } from '../../../src/api/registration'
+import { getRedPercent } from '../../../src/corvex/sums'
 import { answers } from '../../answers'
+import { fillShelves } from '../goods/demo'
+import { shopById } from '../merchants/shops'
 import { demo } from '../people/demo'
 import { personById } from '../people/people'
 import { approve } from '../registrations/opening'
 import { register, turnDown } from '../registrations/registrations'
 import { apply, entryStatus, grant, turnAway } from './entries'
+import { findShops } from './shops'
 
 let world: World
 beforeEach(() => {
@@ -42,6 +46,16 @@ test('who was granted a shop sells there as applied for, and gets into the back 
   } as never)
   expect(found).toMatchObject([{ shop: { id, discount: 10, goods: [] } }])
   expect(JSON.stringify(found)).not.toContain('taoshe88')
+})
+
+test('goods of the alliance bring the red packet that the sign of their shop promises', () => {
+  apply(world, me(), application)
+  fillShelves(world, shopById(world, grant(world, world.entries[0]!).id)!)
+  for (const { id, discount } of findShops(world, ''))
+    for (const { price, dz_redpacket } of world.goods.flatMap(({ shop_id, skus }) =>
+      shop_id === id ? skus : [],
+    ))
+      expect(Number(dz_redpacket) / Number(price)).toBeCloseTo(Number(getRedPercent(discount)) / 100, 2)
 })
 
 test.each<[Partial<Application>, string]>([

@@ -1,8 +1,9 @@
 import Big from 'big.js'
 import type { World } from '..'
 import { freeShop, ownShop } from '../../../src/api/shop'
+import { getRedPercent } from '../../../src/corvex/sums'
 import { day, nextId, now } from '../clock'
-import type { Shop } from '../merchants/shops'
+import { type Shop, shopById } from '../merchants/shops'
 import { crowd, demo } from '../people/demo'
 import { categories } from '../site/site'
 import { catalogue, type Offer } from './catalogue'
@@ -29,7 +30,12 @@ function valueAndCharge(text: string): [value: string, charge: number] {
 const combine = <T>(rows: T[][]) =>
   rows.reduce<T[][]>((made, row) => made.flatMap(start => row.map(value => [...start, value])), [[]])
 
-function stockUp(offer: Offer, id: number, shop_id: number, today: number): Goods {
+/** In percent of the price. What a shop of the alliance gives is written on its sign. */
+const redRate = ({ id, discount }: Shop) =>
+  id === ownShop ? 8 : id === freeShop ? 10 : getRedPercent(discount)
+
+function stockUp(offer: Offer, id: number, shop: Shop, today: number): Goods {
+  const { id: shop_id } = shop
   const { specs = {}, without = [], facts, price, retail } = offer
   const images = views.map(view => `/demo/goods/${offer.icon}/${view}.svg`)
   const rows = Object.values(specs).map(row => row.map(valueAndCharge))
@@ -67,10 +73,7 @@ function stockUp(offer: Offer, id: number, shop_id: number, today: number): Good
         difference: values.map(([value]) => value),
         price: Big(price).plus(charge).toFixed(2),
         underlined_price: Big(Math.max(retail, price + charge)).toFixed(2),
-        dz_redpacket: Big(price)
-          .plus(charge)
-          .times(shop_id === ownShop ? 0.08 : 0.1)
-          .toFixed(2),
+        dz_redpacket: Big(price).plus(charge).times(redRate(shop)).div(100).toFixed(2),
         thumbnail: images[first % images.length]!,
         // Some have just sold out.
         stock: made.length > 3 && (id + index) % 9 === 5 ? 0 : 8 + ((id * 13 + index * 29) % 190),
@@ -82,14 +85,14 @@ function stockUp(offer: Offer, id: number, shop_id: number, today: number): Good
 export const seedGoods = (world: World): Goods[] =>
   Object.entries(catalogue).flatMap(([shop, offers]) =>
     offers.map((offer, index) =>
-      stockUp(offer, offer.id ?? Number(shop) * 100 + index + 1, Number(shop), now(world)),
+      stockUp(offer, offer.id ?? Number(shop) * 100 + index + 1, shopById(world, Number(shop))!, now(world)),
     ),
   )
 
 /** Puts the first goods on the shelves of a new shop. */
 export function fillShelves(world: World, shop: Shop) {
   if (!shop.category.length) shop.category = [{ id: shop.id * 10 + 1, name: '新店上架' }]
-  world.goods.push(...firstGoods.map(offer => stockUp(offer, nextId(world), shop.id, now(world))))
+  world.goods.push(...firstGoods.map(offer => stockUp(offer, nextId(world), shop, now(world))))
 }
 
 /** What the member has said of what they bought. */

@@ -20,8 +20,6 @@ export const seedMerchants = (): Merchant[] => [
   ...keepers.map(({ id }) => ({ id, owner: id, staff: [] })),
 ]
 
-const rates = [10, 5, 20, 3, 15]
-
 export const seedShops = (): Shop[] =>
   Object.entries(shops).map(([key, shop]) => {
     const id = Number(key)
@@ -42,7 +40,7 @@ export const seedShops = (): Shop[] =>
       score_service,
       score_logistics,
       services: shop.services,
-      discount: rates[id % rates.length]!,
+      discount: 3,
     }
   })
 

@@ -301,8 +301,8 @@ test('after payment everything takes its course, and the red packet comes seven 
     ['shipped', 0],
     ['received', 0],
     ['received', 0],
-    ['received', 29.9],
-    ['done', 29.9],
+    ['received', 44.85],
+    ['done', 44.85],
   ])
 })
 
@@ -312,7 +312,7 @@ test('a refund takes back the red packet that the order brought, and keeps from 
   move(world, order!, 'received')
   passTime(world, 8 * 86_400)
   catchUp(world)
-  const rest = 28.9 - Number(balance(world, me, 'dz_redpacket'))
+  const rest = 43.85 - Number(balance(world, me, 'dz_redpacket'))
   book(world, { user: me, account: 'dz_redpacket', amount: rest.toFixed(2), kind: 'gift', title: '' })
   refund(world, order!)
   expect([order!.state, balance(world, me, 'dz_redpacket')]).toEqual(['refunded', '0.00'])

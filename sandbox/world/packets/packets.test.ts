@@ -39,17 +39,17 @@ const cents = (...accounts: Parameters<typeof balance>[2][]) =>
 test('a paid order is an income at once, becomes vouchers day by day, and nothing is lost on the way', () => {
   const order = paidOrder()
   const income = () => incomes(world, me).find(({ id }) => id === order.id)!
-  expect(income()).toMatchObject({ amount: '15.77', state: 'new', releases: [] })
+  expect(income()).toMatchObject({ amount: '23.67', state: 'new', releases: [] })
   move(world, order, 'received')
   live(7)
   expect(income()).toMatchObject({ state: 'new' })
   const both = cents('dz_redpacket', 'green_point')
   live(1)
-  expect(income()).toMatchObject({ state: 'running', releases: [{ amount: '1.06' }] })
+  expect(income()).toMatchObject({ state: 'running', releases: [{ amount: '1.58' }] })
   const late = cents('dz_redpacket', 'green_point')
   live(40)
   expect(income().state).toBe('over')
-  expect(income().releases.reduce((sum, { amount }) => sum + Math.round(Number(amount) * 100), 0)).toBe(1577)
+  expect(income().releases.reduce((sum, { amount }) => sum + Math.round(Number(amount) * 100), 0)).toBe(2367)
   // Other orders of hers have brought their packets meanwhile.
   const brought = entries(world, me, 'dz_redpacket')
     .filter(({ kind, createtime }) => kind === 'redpacket' && createtime > now(world) - 39 * day)
@@ -80,16 +80,16 @@ test.each([0, 10])('half the money back leaves half the red packet, after %i day
   for (const row of order.rows) refundRow(world, order, row, (Number(row.actual_payment) / 2).toFixed(2))
   live(10 - days)
   expect(order.state).toBe('refunded')
-  expect(incomes(world, me).filter(({ id }) => id === order.id)).toMatchObject([{ amount: '7.88' }])
+  expect(incomes(world, me).filter(({ id }) => id === order.id)).toMatchObject([{ amount: '11.83' }])
   const left = (['dz_redpacket', 'green_point'] as const).map(account => standing(world, order, account))
-  expect(Number(left[0]!.plus(left[1]!))).toBe(7.88)
+  expect(Number(left[0]!.plus(left[1]!))).toBe(11.83)
 })
 
 test('a refund takes back the red packet and the vouchers that it has become', () => {
   const order = paidOrder()
   move(world, order, 'received')
   live(7)
-  const rest = cents('dz_redpacket', 'green_point') - 1577
+  const rest = cents('dz_redpacket', 'green_point') - 2367
   live(3)
   refund(world, order)
   const others = incomes(world, me).filter(({ createtime }) => createtime > now(world) - 3 * day)

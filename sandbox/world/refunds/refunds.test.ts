@@ -120,7 +120,7 @@ test('a part of the money takes back that part of the red packet, and what was s
   passTime(world, 8 * 86_400)
   catchUp(world)
   move(world, refund, 'judging', 'buyer', '')
-  const due = Big(dz_redpacket).div(2)
+  const due = Big(dz_redpacket).div(2).round(2)
   book(world, {
     user: me,
     account: 'dz_redpacket',
@@ -145,7 +145,7 @@ test('half a refund leaves half the red packet, also before the goods are confir
   catchUp(world)
   const { order_no: ref } = earphone
   expect(world.ledger.filter(entry => entry.ref === ref && entry.kind === 'redpacket')).toMatchObject([
-    { amount: half(dz_redpacket) },
+    { amount: Big(dz_redpacket).minus(half(dz_redpacket)).toFixed(2) },
   ])
 })
 
