@@ -328,6 +328,9 @@ test('time closes what nobody has paid for', async ({ phone }) => {
   await phone.sees('后自动关闭')
   await expect(phone.top.getByText('订单已关闭')).toHaveCount(1)
   await phone.control('passTime', { seconds: 24 * 60 })
+  // Both questions get lost at first.
+  for (const path of ['getOrderInfo*', 'cancelOrder'])
+    await phone.page.route(`**/order/${path}`, route => route.abort(), { times: 1 })
   await phone.page.clock.fastForward('24:00')
   await expect(phone.top.getByText('订单已关闭')).toHaveCount(2)
   await phone.seesNo('后自动关闭')

@@ -6,7 +6,7 @@ import { now } from '@/platform/clock'
 import { ask, type Question, whileLoading } from '@/platform/feedback'
 import { isConfirming } from '@/platform/charge'
 import { onShow, repeatWhileShown } from '@/platform/page'
-import { call, mapReply, ok, type Reply } from '@/platform/request'
+import { call, isLost, mapReply, ok, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { refreshUser } from '@/store/user'
 import { commentOrder, type OrderKind } from './kind'
@@ -90,15 +90,21 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
       .find(({ id, state, deadline }) => state === 1 && deadline <= now() && !asked.has(id))
     if (!late) return
     asked.add(late.id)
-    if (isConfirming(late.order_no)) return refresh()
-    // Somebody may have put the phone's clock right: the server tells how long is left.
+    // What was refused once would be again. What got lost is asked for until the network is back.
+    if (await close(late)) setTimeout(() => asked.delete(late.id), 3000)
+  }
+
+  /** Is there anything left to ask? */
+  async function close(late: Listed) {
+    // Somebody may have put the phone's clock right, or have paid in another tab: the server tells how long is left.
     const found = await renew(late)
-    if (!found) return
-    if (found.deadline > now()) return void asked.delete(late.id)
-    const { code } = await call(`POST ${service}/cancelOrder`, { id: late.id })
-    if (code === 1) closed(late.id)
-    else await refresh()
+    if (found.code !== 1) return isLost(found)
+    if (found.data.state !== 1 || found.data.deadline > now()) return true
+    const reply = await call(`POST ${service}/cancelOrder`, { id: late.id })
+    if (reply.code === 1) closed(late.id)
+    else if (!isLost(reply)) await refresh()
     void refreshUser()
+    return isLost(reply)
   }
   repeatWhileShown(closeLate, 1000)
 
@@ -107,13 +113,16 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
 
   /** Shows how an order stands by now. The lists keep their places unless it has moved on. */
   async function renew({ id, state }: Order) {
-    const reply = await loadOrders(String(id), kind)
-    if (reply.code !== 1) return
-    const [order] = reply.data as [Order]
-    if (order.state !== state) return void refresh()
-    const found = { ...order, deadline: deadlineOf(order, kind) }
-    for (const { items } of lists) for (const order of items) if (order.id === id) Object.assign(order, found)
-    return found
+    const reply = await mapReply(loadOrders(String(id), kind), ([order]): Listed => ({
+      ...order!,
+      deadline: deadlineOf(order!, kind),
+    }))
+    if (reply.code !== 1) return reply
+    if (reply.data.state !== state) void refresh()
+    else
+      for (const { items } of lists)
+        for (const order of items) if (order.id === id) Object.assign(order, reply.data)
+    return reply
   }
 
   /** What was tapped last may change on the pages that it leads to. */
