@@ -26,6 +26,10 @@ test('a level is paid for once, however late the server hears of it', async ({ p
 test('points buy a level, and on the same phone a newcomer gets one for registering', async ({ phone }) => {
   await phone.signIn('13800000003')
   await phone.open('pages/user/huiyuan/shengjiOrder')
+  await phone.tap('去开通')
+  await phone.sees('立即开通299.00元')
+  await phone.seesNo(/积分支付/)
+  await phone.page.goBack()
   await phone.sees('暂无数据')
   await phone.open('pages/user/huiyuan/shengji')
   await phone.tap('立即开通299.00元')
