@@ -1,5 +1,6 @@
 import { refuse } from '../outcome'
-import { type BillKind, isBillUnderway, settleBill } from '../world/bills/bills'
+import { isBillUnderway, settleBill } from '../world/bills/bills'
+import type { BillKind } from '../world/bills/kinds'
 import type { Order } from '../world/orders/orders'
 import { deed } from './deed'
 

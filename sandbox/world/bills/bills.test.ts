@@ -8,7 +8,8 @@ import type { Order } from '../orders/orders'
 import { askPayment, receive } from '../orders/payments'
 import { demo } from '../people/demo'
 import { catchUp } from '../routines'
-import { type BillKind, billRow, orderBill, settleBill } from './bills'
+import { billRow, orderBill, settleBill } from './bills'
+import type { BillKind } from './kinds'
 
 const user = demo.member
 const cards = { mobile: 'mobile_recharge_price', power: 'power_price' } as const

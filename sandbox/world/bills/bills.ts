@@ -7,8 +7,7 @@ import { day, now, timeText } from '../clock'
 import { balance, book } from '../money/ledger'
 import { type Order, place } from '../orders/orders'
 import { payBack, refund } from '../orders/payments'
-
-export type BillKind = keyof typeof kinds
+import { type BillKind, billKinds } from './kinds'
 
 /** What somebody has ordered for a phone or a meter. */
 export interface BillSubject {
@@ -25,41 +24,17 @@ export interface BillSubject {
   settled?: number
 }
 
-const phoneSavings: Record<number, string> = { 50: '1.50', 100: '3.00' }
-
-/** `order_type` is what the lists of their orders are asked with. */
-const kinds = {
-  mobile: {
-    name: '话费',
-    order_type: undefined,
-    card: 'mobile_recharge_price',
-    amounts: [50, 100, 200],
-    /** May a part of it arrive? */ inParts: false,
-    saving: (amount: number) => phoneSavings[amount] ?? '6.00',
-    subsidy: (amount: number) => Big(amount).times(0.01).toFixed(2),
-  },
-  power: {
-    name: '电费',
-    order_type: '2',
-    card: 'power_price',
-    amounts: [100, 200, 300],
-    inParts: true,
-    saving: (amount: number) => Big(amount).times(0.048).toFixed(2),
-    subsidy: (amount: number) => Big(amount).times(0.024).toFixed(2),
-  },
-} as const
-
 /** The amounts on offer: what is to pay without the gift card (`price`) and with it (`reduced`). */
 export const billGoods = (kind: BillKind) =>
-  kinds[kind].amounts.map(amount => {
-    const saving = kinds[kind].saving(amount)
+  billKinds[kind].amounts.map(amount => {
+    const saving = billKinds[kind].saving(amount)
     const price = Big(amount).toFixed(2)
     return { id: amount, price, saving, reduced: Big(price).minus(saving).toFixed(2) }
   })
 
 /** The card pays its whole part or none. */
 export const cardPays = (world: World, user: number, kind: BillKind, saving: string) =>
-  Big(balance(world, user, kinds[kind].card)).gte(saving)
+  Big(balance(world, user, billKinds[kind].card)).gte(saving)
 
 export function orderBill(
   world: World,
@@ -73,9 +48,9 @@ export function orderBill(
     account,
     amount: goods.price,
     saving: withCard ? goods.saving : '0.00',
-    subsidy: kinds[type].subsidy(goods.id),
+    subsidy: billKinds[type].subsidy(goods.id),
   }
-  const title = `${kinds[type].name}充值${goods.id}元`
+  const title = `${billKinds[type].name}充值${goods.id}元`
   return place(world, { type, about, user, title, pay: { price: withCard ? goods.reduced : goods.price } })
 }
 
@@ -84,13 +59,13 @@ export function payByCard(world: World, order: Order<BillKind>) {
   const { user, type, title, about, order_no: ref } = order
   if (!Number(about.saving)) return
   if (!cardPays(world, user, type, about.saving)) return settleBill(world, order, 0)
-  const { card: account } = kinds[type]
+  const { card: account } = billKinds[type]
   book(world, { user, account, amount: `-${about.saving}`, kind: 'order', title, ref })
 }
 
 const isUnderway = ({ state, about }: Order<BillKind>) => state === 'done' && about.arrived === undefined
 
-export const isBill = (order: Order): order is Order<BillKind> => Object.hasOwn(kinds, order.type)
+export const isBill = (order: Order): order is Order<BillKind> => Object.hasOwn(billKinds, order.type)
 
 export const isBillUnderway = (order: Order) => isBill(order) && isUnderway(order)
 
@@ -105,7 +80,7 @@ export const billCost = ({ pay: { price }, about: { arrived, amount } }: Order<B
 export function settleBill(world: World, order: Order<BillKind>, share: number) {
   const { user, type, title, about, order_no: ref } = order
   if (about.arrived !== undefined) refuse('这笔充值已经有结果了')
-  if (!(share >= 0 && share <= 1) || (share % 1 && !kinds[type].inParts)) refuse('到账比例不正确')
+  if (!(share >= 0 && share <= 1) || (share % 1 && !billKinds[type].inParts)) refuse('到账比例不正确')
   about.arrived = Big(about.amount).times(share).toFixed(2)
   about.settled = now(world)
   if (share === 1) {
@@ -120,7 +95,7 @@ export function settleBill(world: World, order: Order<BillKind>, share: number) 
     if (saving.gt(0))
       book(world, {
         user,
-        account: kinds[type].card,
+        account: billKinds[type].card,
         amount: saving,
         kind: 'order',
         title: '部分到账退回',
@@ -145,7 +120,7 @@ export function keepBills(world: World) {
 export const billsOf = (world: World, user: number, order_type?: string) =>
   world.orders
     .filter(isBill)
-    .filter(order => order.user === user && kinds[order.type].order_type === order_type)
+    .filter(order => order.user === user && billKinds[order.type].order_type === order_type)
     .filter(({ state }) => state !== 'closed')
     .reverse()
 

@@ -8,7 +8,8 @@ import { refuse } from '../../outcome'
 import type { SoftwareSubject } from '../business/software'
 import { day, nextId, now } from '../clock'
 import { returnStock } from '../goods/goods'
-import type { BillKind, BillSubject } from '../bills/bills'
+import type { BillSubject } from '../bills/bills'
+import { type BillKind, billKinds } from '../bills/kinds'
 import type { GroupSubject } from '../groups/teams'
 import type { LevelSubject } from '../levels/levels'
 import type { StoredSubject } from '../counter/stored'
@@ -192,13 +193,10 @@ export const standing = (world: World, { user, order_no }: Order, account: Accou
   sumOf(entries(world, user, account).filter(entry => entry.ref === order_no))
 
 /** What can pay for an order, or a part of it, besides money. */
-const spendable = [
-  'dz_redpacket',
-  'green_point',
-  'free_coupon',
-  'mobile_recharge_price',
-  'power_price',
-] as const
+const spendable: Account[] = [
+  ...(['dz_redpacket', 'green_point', 'free_coupon'] as const),
+  ...Object.values(billKinds).map(({ card }) => card),
+]
 
 /**
  * Goods that weren't sent go back, and so do vouchers, coupons and red packets: what still stands, so never twice, and

@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import type { World } from '..'
-import { type BillKind, isBill } from '../bills/bills'
+import { isBill } from '../bills/bills'
+import type { BillKind } from '../bills/kinds'
 import { now } from '../clock'
 import { saleByNumber } from '../counter/sales'
 import { type DataRecord, dataRecords } from '../gifts/data'
