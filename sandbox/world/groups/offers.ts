@@ -36,7 +36,6 @@ const offers: Record<number, Offer> = {
   1: team(3),
   102: team(3),
   103: ladder(103, { 2: 95, 5: 90 }),
-  201: team(2),
   401: team(2),
   402: ladder(402, { 2: 95, 3: 90 }),
   405: team(5),
