@@ -27,7 +27,7 @@ export const commonAnswers: Answers<CommonApi> = {
     signature: 'sandbox',
   }),
   'GET /index/getHotCity': () => hotCities,
-  'POST /index/searchCity': ({ send }) => citiesLike(send.keyword.trim()),
+  'POST /index/searchCity': ({ send: { keyword = '' } }) => citiesLike(keyword.trim()),
   'GET /index/getCity': () => citiesByLetter,
   'POST /corvex/common/qrcode': () => posters,
   'GET /corvex/common/adverts': () => ({ data: adverts }),

@@ -72,7 +72,7 @@ export const groupsAnswers: Answers<GroupsApi> = {
   'POST /corvex/groups/order/getOrderGoodsList': ({ world, send, me }) => previewGroup(world, me().id, send),
 
   'POST /corvex/groups/order/addOrder': ({ world, send, me }) => {
-    const { order, token, ...how } = send
+    const { order = refuse('请选择商品'), token, ...how } = send
     const { lists, address_id } = order
     const orders = submitGroup(world, me().id, token, lists, { ...how, address_id })
     return { token, list: orders.map(order => payable(world, order)) }

@@ -18,8 +18,8 @@ import { goodsCard } from '../world/goods/showcase'
 export const homeAnswers: Answers<HomeApi> = {
   'POST /index/getBuyNums': ({ world }) => ({ index_buy_num: countPurchases(world) }),
 
-  'GET /corvex/page/businessGoods': ({ world, send }) =>
-    [...new Set(send.ids.split(','))]
+  'GET /corvex/page/businessGoods': ({ world, send: { ids = '' } }) =>
+    [...new Set(ids.split(','))]
       .flatMap(id => goodsById(world, Number(id)) ?? [])
       .filter(goods => goods.listed)
       .map(goods => goodsCard(world, goods)),

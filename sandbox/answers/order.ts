@@ -133,7 +133,7 @@ export const orderAnswers: Answers<OrderApi> = {
   'POST /corvex/order/getOrderGoodsList': ({ world, send, me }) => preview(world, me().id, send),
 
   'POST /corvex/order/addOrder': ({ world, send, me }) => {
-    const { order, token, ...how } = send
+    const { order = refuse('请选择商品'), token, ...how } = send
     const orders = submit(world, me().id, token, order.lists, { ...how, address_id: order.address_id })
     return { token, list: orders.map(order => payable(world, order)) }
   },

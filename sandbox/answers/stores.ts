@@ -80,8 +80,8 @@ export const storesAnswers: Answers<StoresApi> = {
     return { addressComponent: { province, city }, location: pointOf(send) }
   },
   // The city of a point is asked about stores around that point.
-  'POST /index/regeo': ({ send }) => {
-    const [lat, lng] = send.location.split(',')
+  'POST /index/regeo': ({ send: { location = '' } }) => {
+    const [lat, lng] = location.split(',')
     return { ...cityAt(pointOf({ lat, lng })), ...pointOf({ lat, lng }) }
   },
 }

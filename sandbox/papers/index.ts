@@ -69,5 +69,5 @@ export function recognise(type: number, address: unknown) {
   const file = String(address).split('/').at(-1)
   const [, paper] =
     Object.entries(papers).find(([name]) => uploadName(readFileSync(fileOf(name)), 'jpg') === file) ?? []
-  return paper?.type === type ? paper.says : undefined
+  return paper && paper.type === type ? paper.says : undefined
 }

@@ -46,7 +46,8 @@ function checkLimits(world: World, user: number, items: GroupItem[]) {
 /** Each line becomes an order of its own: teams fill at different times. */
 function calculate(world: World, user: number, wish: Wish) {
   const address = shippingAddress(world, user, wish.address_id)
-  const lines = wish.data.map(item => {
+  const { data = [] } = wish
+  const lines = data.map(item => {
     const line = lineOf(world, { ...item, sku_id: item.sku_id ?? 0 })
     const about = termsOf(world, user, item)
     const { price: alone } = line.sku
@@ -56,7 +57,7 @@ function calculate(world: World, user: number, wish: Wish) {
     return { ...line, price, together, about, sum: Big(price).times(line.number) }
   })
   if (!lines.length) refuse('请选择商品')
-  checkLimits(world, user, wish.data)
+  checkLimits(world, user, data)
   const goods = sumOf(lines, ({ sum }) => sum)
   const total = sumOf(lines, ({ goods }) => goods.freight).plus(goods)
   const spendable = (account: 'dz_redpacket' | 'green_point', most: Big) => {

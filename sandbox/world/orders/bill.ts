@@ -51,9 +51,10 @@ export const surchargeFor = (province = '') => (farOff.test(province) ? 5 : 0)
 /** Works out all prices anew each time. What the phone says about them counts for nothing. */
 export function calculate(world: World, user: number, wish: Wish) {
   const address = shippingAddress(world, user, wish.address_id || undefined)
-  if (new Set(wish.data.map(({ sku_id }) => sku_id)).size < wish.data.length) refuse('同一规格请合并数量')
+  const { data = [] } = wish
+  if (new Set(data.map(({ sku_id }) => sku_id)).size < data.length) refuse('同一规格请合并数量')
   const shops = new Map<number, Line[]>()
-  for (const item of wish.data) {
+  for (const item of data) {
     const line = lineOf(world, item)
     shops.set(line.goods.shop_id, [...(shops.get(line.goods.shop_id) ?? []), line])
   }

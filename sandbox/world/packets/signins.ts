@@ -48,7 +48,7 @@ export function signIn(world: World, user: number) {
 }
 
 /** The app may write a day with or without leading zeros. */
-export function makeUp(world: World, { id: user, jointime }: Person, date: string) {
+export function makeUp(world: World, { id: user, jointime }: Person, date = '') {
   const ref = date.replace(/-(\d)(?=-|$)/g, '-0$1')
   const time = noon(ref)
   if (!/^\d{4}-\d\d-\d\d$/.test(ref) || !time || dateText(time) !== ref) refuse('日期不正确')

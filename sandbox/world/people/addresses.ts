@@ -15,7 +15,8 @@ export const addressesOf = (world: World, user: number) =>
 export const shippingAddress = (world: World, user: number, id?: number) =>
   addressesOf(world, user).find(address => (id ? address.id === id : address.default))
 
-export function saveAddress(world: World, user: number, draft: AddressDraft): Address {
+export function saveAddress(world: World, user: number, draft?: AddressDraft): Address {
+  if (!draft) return refuse('请填写完整的收货信息')
   const book = addressesOf(world, user)
   const old = draft.id ? book.find(address => address.id === draft.id) : undefined
   if (draft.id && !old) refuse('地址不存在')

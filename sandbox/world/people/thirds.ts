@@ -42,4 +42,4 @@ export const accountsAt = (world: World, service: string): (Proof & Profile)[] =
   })
 
 /** The service behind a platform name such as "app_weixin". */
-export const serviceOf = (platform: string) => platform.replace(/^(app|mp|h5)_/, '') as Service
+export const serviceOf = (platform = '') => platform.replace(/^(app|mp|h5)_/, '') as Service
