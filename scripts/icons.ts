@@ -87,9 +87,12 @@ function draw(places: [selector: string, icon: string][], style: string, propert
     .join('')
 }
 
-/** Stands for an icon until all of a file are known. The file has its name by then. */
-const mark = (selector: string, icon: string) => `${selector}{--icon:${icon} ${making}}`
-const marks = /([^{}]+)\{--icon:\s*(i-[\w-]+) \w+;?\}/g
+/**
+ * Stands for an icon until all of a file are known. The file has its name by then. What it was made by begins with a
+ * letter: styles are packed, and that would round a number.
+ */
+const mark = (selector: string, icon: string) => `${selector}{--icon:${icon} by-${making}}`
+const marks = /([^{}]+)\{--icon:\s*(i-[\w-]+) [\w-]+;?\}/g
 
 function drawMarked(css: string) {
   const places = new Map<string, string>()
