@@ -74,7 +74,10 @@ function draw(places: [selector: string, icon: string][], style: string, propert
     const { body, width } = find(name)
     return `<svg x="${index * pitch}" width="1" height="1" viewBox="0 0 ${width} ${width}">${body}</svg>`
   })
-  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} 1">${drawn.join('')}</svg>`
+  // WebKit rounds the size at which it draws them. With a whole size of its own, which may be stretched, the drawing fills
+  // that, and the icons at its ends keep their places.
+  const size = `width="${width * 24}" height="24" viewBox="0 0 ${width} 1" preserveAspectRatio="none"`
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" ${size}>${drawn.join('')}</svg>`
   const url = `data:image/svg+xml,${drawing.replace(/"/g, "'").replace(/[%#<>]/g, encodeURIComponent)}`
   return [
     `${places.map(([selector]) => selector).join()}{width:1em;height:1em;${style}${property}:url("${url}") 0/auto 100% no-repeat}`,
