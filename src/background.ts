@@ -31,7 +31,17 @@ function keepVue() {
   document.head.append(link)
 }
 
+/**
+ * WebKit enlarges a page when a field with small letters is tapped, and leaves it so. This keeps it from that, and Safari
+ * lets fingers zoom all the same. Other phones would forbid that. iPads say that they are a Mac.
+ */
+function keepSize() {
+  if (/iPhone|iPad|Macintosh/.test(navigator.userAgent))
+    document.querySelector<HTMLMetaElement>('meta[name=viewport]')!.content += ', maximum-scale=1'
+}
+
 export function begin() {
+  keepSize()
   if (storage.get('userinfo')) void countStart()
   void initCommon()
   void checkUpdate()
