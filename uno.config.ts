@@ -69,7 +69,8 @@ export default defineConfig({
     // White signs on a picture that may be light. It belongs on what holds an icon, which cuts off a shadow of its own.
     'on-picture': '[filter:drop-shadow(0_0_3px_#000a)]',
     tile: 'relative grid justify-items-center gap-8rpx pt-24rpx pb-18rpx rounded-20rpx bg-[linear-gradient(160deg,var(--un-gradient-from),var(--un-gradient-to))] text-26rpx font-semibold',
-    tag: 'inline-flex items-center h-34rpx px-8rpx rounded-8rpx text-22rpx whitespace-nowrap',
+    // In a text that ends after some lines, WebKit counts the one in a box as well. So it is no box there.
+    tag: 'inline-flex items-center h-34rpx px-8rpx rounded-8rpx text-22rpx whitespace-nowrap [[class*=line-clamp]_&]:(inline py-1rpx)',
     'tag-shop': 'tag text-white bg-gradient-to-r from-#ff6a2b to-alarm',
     'tag-line': 'tag text-alarm border-0.5px border-solid border-alarm/50',
     badge:
