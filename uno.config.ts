@@ -37,8 +37,6 @@ export default defineConfig({
     'field-label': 'shrink-0 min-w-[var(--label,120rpx)] whitespace-nowrap text-second',
     // What is typed or chosen below its label.
     'field-box': 'box-border min-w-0 min-h-88rpx px-24rpx rounded-16rpx bg-ground text-28rpx',
-    // What is drawn aside or up and down by a finger needs no bar.
-    barless: '[scrollbar-width:none] [&::-webkit-scrollbar]:hidden',
     hairline: 'border-0 border-b-0.5px border-solid border-line',
     warm: 'bg-gradient-to-b from-#ffdccb via-#fff0e7 to-ground',
     // The same behind the head of a page that may be long.
