@@ -108,7 +108,7 @@ function drawMarked(css: string) {
   const plain = [...places].filter(place => !isColoured(place))
   const drawn = [
     // All browsers know it by this name.
-    plain.length && draw(plain, 'background:currentColor;', '-webkit-mask'),
+    plain.length && draw(plain, 'background:var(--icon-ground,currentColor);', '-webkit-mask'),
     coloured.length && draw(coloured, '', 'background'),
   ]
   return places.size
