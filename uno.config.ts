@@ -4,7 +4,9 @@ import { defineConfig, presetWind3 } from 'unocss'
 export const inRem = (css: string) =>
   css.replace(/([\d.]+)rpx\b(?![^{}]*\{)/g, (_, length: string) => `${Number(length) / 100}rem`)
 
-const atFoot = 'fixed inset-x-0 bottom-0 z-10 bg-white border-0 border-t-0.5px border-solid border-line'
+// WebKit may end a bar a dot above the edge, and the page would show there. Its shadow covers that.
+const atFoot =
+  'fixed inset-x-0 bottom-0 z-10 bg-white border-0 border-t-0.5px border-solid border-line [box-shadow:0_1px_#fff]'
 
 /** The looks of the app: palette, sizes and the few things that every page draws. Lengths in rpx, 750 across. */
 export default defineConfig({
