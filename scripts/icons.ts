@@ -55,8 +55,11 @@ function find(icon: string) {
   const { parent = name!, hFlip } = aliases[name!] ?? {}
   const found = icons[parent]
   if (!found || hFlip) throw new Error(`There is no icon ${icon}.`)
-  // Names inside an icon, of gradients and the like, are its own.
-  const body = found.body.replace(/id="|url\(#|href="#/g, start => `${start}${icon}-`)
+  const body = found.body
+    // Some begin with a long path that nobody sees.
+    .replace(/(<g fill="none"(?: fill-rule="evenodd")?>)<path d="[^"]+"\/>/, '$1')
+    // Names inside an icon, of gradients and the like, are its own.
+    .replace(/id="|url\(#|href="#/g, start => `${start}${icon}-`)
   return { body, width, coloured: !body.includes('currentColor') }
 }
 
