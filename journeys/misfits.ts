@@ -1,7 +1,7 @@
 /**
- * Texts on the page on top that lie over each other, that the right edge of the screen cuts off, or that break apart
- * though they are only a few letters on a button. Runs in the browser. What a box hides on purpose, as a ticker does,
- * and what stands in bars and sheets above the page is no fault.
+ * Texts on the page on top that lie over each other, that the right edge of the screen cuts off, that break apart
+ * though they are only a few letters on a button, or that iPhones would end too early. Runs in the browser. What a box
+ * hides on purpose, as a ticker does, and what stands in bars and sheets above the page is no fault.
  */
 export function findMisfits() {
   interface Box {
@@ -55,6 +55,9 @@ export function findMisfits() {
     const element = node.parentElement!
     if (!text || !element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue
     if (moving.some(target => target.contains(element))) continue
+    const isBox = getComputedStyle(element).display.startsWith('inline-')
+    if (isBox && element.closest('[class*=line-clamp]'))
+      faults.push(`"${text}" is a box in a text that ends after some lines, and iPhones count its line, too.`)
     const { window, layer } = frameOf(element)
     range.selectNodeContents(node)
     const boxes = [...range.getClientRects()]

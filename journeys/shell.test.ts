@@ -48,6 +48,22 @@ test('a login survives a reload', async ({ phone }) => {
   expect(await phone.page.evaluate(() => localStorage.getItem('token'))).toBeTruthy()
 })
 
+for (const [phone, userAgent, isHeld] of [
+  ['an iPhone in WeChat', 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) MicroMessenger/8.0', true],
+  ['an iPad', 'Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) Version/18.0 Safari/605.1.15', true],
+  ['Android', 'Mozilla/5.0 (Linux; Android 15) Chrome/140.0 Mobile Safari/537.36', false],
+] as const)
+  test.describe(`on ${phone}`, () => {
+    test.use({ userAgent })
+    test(`a tapped field ${isHeld ? 'doesn’t enlarge the page' : 'leaves fingers free to enlarge it'}`, async ({
+      phone,
+    }) => {
+      await phone.open('pages/index')
+      const viewport = phone.page.locator('meta[name=viewport]')
+      await expect(viewport).toHaveAttribute('content', isHeld ? /maximum-scale=1$/ : /viewport-fit=cover$/)
+    })
+  })
+
 test('a reload keeps the page and the way back', async ({ phone }) => {
   await phone.open('pages/index')
   await phone.open(`${login}?from=home`)
