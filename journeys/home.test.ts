@@ -39,6 +39,18 @@ test('money that was paid out is told of once, however often the app starts', as
   await phone.seesNo('收款渠道')
 })
 
+test('what comes last lies on top, and the back button closes that first', async ({ phone }) => {
+  await phone.signIn('13800000001')
+  await phone.control('payOut')
+  await phone.open('')
+  await phone.sees('打款金额')
+  await phone.control('say')
+  await phone.top.getByText('去看看').tap({ trial: true })
+  await phone.page.goBack()
+  await phone.seesNo('去看看')
+  await phone.sees('打款金额')
+})
+
 test('news wait for each other, and are news only once', async ({ phone }) => {
   const { page, top } = phone
   await phone.signIn('13800000004')

@@ -14,10 +14,16 @@ test('a new build is fetched, installed and running after a restart', async ({ p
   await phone.seesNo('更新内容：')
 })
 
-test('who ignores an update is not asked again', async ({ phone }) => {
+test('who ignores an update is not asked again, and hears then what else there is', async ({ phone }) => {
+  await phone.signIn('13800000001')
   await phone.control('release')
+  await phone.control('payOut')
   await phone.open('pages/index')
+  await phone.sees('更新内容：')
+  await phone.rest()
+  await phone.seesNo('打款金额')
   await phone.tap('忽略升级')
+  await phone.sees('打款金额')
   await phone.page.reload({ waitUntil: 'networkidle' })
   await phone.seesNo('更新内容：')
 })

@@ -1,4 +1,4 @@
-import { markRaw, reactive, type Component } from 'vue'
+import { markRaw, reactive, shallowReactive, type Component } from 'vue'
 import { listen } from './events'
 import { holdTaps } from './motion'
 import { fetchPart } from './parts'
@@ -68,7 +68,13 @@ export async function whileLoading<T>(text: string, work: Promise<T>) {
   }
 }
 
-export const isAsking = () => Boolean(feedback.question || feedback.choice || feedback.sheet)
+/** Each turns down something that is being asked, the newest last. */
+const asked = shallowReactive(new Set<() => void>())
+
+export const isAsking = () => asked.size > 0
+
+/** Turns down what was asked last, as the back button does. */
+export const dismiss = () => [...asked].at(-1)!()
 
 /** Answers for whoever can't, or is gone. */
 export function decline() {
@@ -77,27 +83,20 @@ export function decline() {
 }
 listen('loginLost', decline)
 
-/** Turns down what is being asked, as the back button does. Was there anything? */
-export function dismiss() {
-  const wasAsking = isAsking()
-  decline()
-  feedback.sheet?.answer(undefined)
-  return wasAsking
-}
-
 /** Only one question of a kind stands open: a newer one turns it down. */
 function pose<T, A>(kind: 'question' | 'choice' | 'sheet', about: T, none: A) {
   const open = feedback as unknown as Record<typeof kind, Open<T, A> | undefined>
   return new Promise<A>(resolve => {
     open[kind]?.answer(none)
-    open[kind] = {
-      about,
-      answer: answer => {
-        open[kind] = undefined
-        holdTaps()
-        resolve(answer)
-      },
+    const answer = (given: A) => {
+      open[kind] = undefined
+      asked.delete(turnDown)
+      holdTaps()
+      resolve(given)
     }
+    const turnDown = () => answer(none)
+    open[kind] = { about, answer }
+    asked.add(turnDown)
   })
 }
 

@@ -98,7 +98,8 @@ function change(next: Page[], leaves = false) {
   hideLoading()
   const [before, top] = [topPage()!, next.at(-1)!]
   // The keyboard goes with the page that it was open for.
-  if (before.scroller?.contains(document.activeElement)) (document.activeElement as HTMLElement).blur()
+  if (before.scroller?.parentElement!.contains(document.activeElement))
+    (document.activeElement as HTMLElement).blur()
   const alive = new Set([...next, ...tabs.values()])
   const closed = stack.filter(page => !alive.has(page)).reverse()
   move(before, top, {
@@ -283,7 +284,8 @@ const isCovered = () => isAsking() || Boolean(topPage()?.layers.size)
 const history = trail(stack, {
   back(to) {
     if (isCovered()) {
-      if (!dismiss()) [...topPage()!.layers].at(-1)!.close()
+      if (isAsking()) dismiss()
+      else [...topPage()!.layers].at(-1)!.close()
       void history.follow()
     } else if (to >= 0) backTo(to)
   },

@@ -1,4 +1,5 @@
 import { tellLost } from './feedback'
+import { holdTaps } from './motion'
 import { topPage } from './pages'
 import { fetchPart } from './parts'
 
@@ -14,10 +15,17 @@ export async function previewPictures(images: string[], first = 0) {
     images,
     startPosition: first,
     showIndex: images.length > 1,
-    teleport: '.frame',
+    // Above what lies open on the page, and below what opens there next.
+    teleport: page.scroller!.parentElement!,
     closeOnPopstate: false,
-    onClose: () => layers.delete(layer),
+    onClose() {
+      layers.delete(layer)
+      holdTaps()
+    },
+    ...{ 'aria-label': '图片', 'aria-modal': true },
   })
   const layer = { close: () => preview?.close() }
   layers.add(layer)
+  page.hooks.unload.add(layer.close)
+  holdTaps()
 }
