@@ -21,11 +21,11 @@ test('people in a live room hear each other, ask about goods and buy there', asy
   await top.getByLabel('点赞').tap()
   await other.sees('9861')
 
-  await top.getByLabel('商品').tap()
+  await top.getByLabel('商品', { exact: true }).tap()
   await phone.sees('共 5 件商品')
   await top.getByText('求讲解').nth(2).tap()
   await other.sees(/求讲解 3号商品/)
-  await top.getByLabel('商品').tap()
+  await top.getByLabel('商品', { exact: true }).tap()
   await top.getByLabel(/^购买云南/).tap()
   await phone.isAt('pages/product/goods')
   await other.sees('25人观看')

@@ -68,6 +68,8 @@ test('a human check before the message is judged by the server', async ({ phone 
   await phone.sees('验证失败')
   await drag(phone, answer)
   await phone.sees('验证码发送成功')
+  await phone.rest()
+  await expect(phone.top.getByPlaceholder('请输入验证码')).toBeFocused()
   expect(await phone.codeFor(mobile)).toMatch(/^\d{6}$/)
 })
 

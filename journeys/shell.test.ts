@@ -263,6 +263,35 @@ test('the back button first closes what is open', async ({ phone }) => {
   await phone.isAt('pages/index')
 })
 
+test('whoever has a keyboard finds what opens, and then their place again', async ({ phone }) => {
+  const { page, top } = phone
+  const { keyboard } = page
+  await phone.signIn('13800000001')
+  await phone.open('pages/user/order/order')
+  const cancel = top.getByRole('button', { name: '取消订单' }).first()
+  await cancel.press('Enter')
+  const question = page.getByRole('dialog', { name: '确定取消订单？' })
+  await expect(question).toBeFocused()
+  // Scanners of codes send it, too: it is no answer.
+  await keyboard.press('Enter')
+  await phone.rest()
+  // Behind the last button comes the first one again, and nothing of the page below.
+  for (const name of ['再想想', '确定取消']) {
+    await keyboard.press('Tab')
+    await expect(question.getByRole('button', { name })).toBeFocused()
+  }
+  for (let step = 0; step < 3; step++) await keyboard.press('Tab')
+  await expect(question.getByRole('button', { name: '再想想' })).toBeFocused()
+  await keyboard.press('Enter')
+  await expect(cancel).toBeFocused()
+
+  await phone.open('pages/product/goods?id=1')
+  await top.getByLabel('分享', { exact: true }).press('Enter')
+  await expect(top.getByRole('dialog', { name: '分享到' })).toBeFocused()
+  await page.goBack()
+  await expect(top.getByLabel('分享', { exact: true })).toBeFocused()
+})
+
 test('two quick taps on the back button go back one page', async ({ phone }) => {
   await phone.open('pages/index')
   for (const count of [1, 2]) await phone.open(`${help}&count=${count}`)

@@ -3,6 +3,7 @@ import './components/chat/unsent'
 import './platform/touches'
 // What tells of a missing network has to be here before it goes missing.
 import './ui/basic/EmptyPicture.vue'
+import './ui/shell/focus'
 import { environment } from './platform/environment'
 import { call } from './platform/request'
 import { replaceInviters } from './platform/share'

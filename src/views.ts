@@ -1,6 +1,7 @@
 // The styles of all pages.
 import 'virtual:uno.css'
 import './ui/forms/search.css'
+import './ui/shell/focus.css'
 import type { Component } from 'vue'
 // Makes whole what the document has asked for: some of these show that, too.
 import './linked'
