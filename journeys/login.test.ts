@@ -157,6 +157,15 @@ test('an account of another service opens the app, after a profile', async ({ ph
   expect(await phone.page.evaluate(() => localStorage.getItem('userinfo'))).toContain('小禾')
 })
 
+test('who comes in with WeChat is asked to follow the maker’s account first', async ({ phone }) => {
+  await phone.open('pages/user/auth/phone')
+  await phone.top.getByRole('checkbox').tap()
+  await phone.tap('微信快捷登录')
+  await phone.tap('微信登录')
+  await phone.tap('路过的阿泽')
+  await phone.isAt('pages/gift/gzh1')
+})
+
 test('a login leads back to where it was asked for', async ({ phone }) => {
   const shop = 'pages/article/details?id=15&title=from'
   await phone.open('pages/index')

@@ -96,7 +96,7 @@ export const loginAnswers: Answers<LoginApi> = {
     const known = world.people.find(({ thirds }) => thirds[service]?.openid === openid) ?? visitor
     mayBeKnownBy(world, { thirds: { [service]: { openid, nickname } } }, known)
     if (!known && asked) return { binding: 0, token: grant(world, account) }
-    if (!known && service === 'weixin' && !account.follows) refuse(followFirst)
+    if (!known && service === 'weixin' && send.type !== 1 && !account.follows) refuse(followFirst)
     if (known?.thirds[service]?.openid && known.thirds[service].openid !== openid)
       refuse('您已授权其他账号，可以在账户与安全中换绑')
     useUp(world, proof)

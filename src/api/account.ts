@@ -12,7 +12,7 @@ export interface About {
 }
 
 /** An account of another service: what a phone got there, or the code that a browser came back with. */
-type Third = { platform: string } & (Proof | { code: string; type?: 1 })
+type Third = { platform: string } & (Proof | { code: string })
 
 /** Where money is paid out to. */
 export interface PayAccount {

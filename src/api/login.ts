@@ -21,7 +21,7 @@ interface Client {
   client_id: string | null
 }
 
-/** What WeChat's users are refused with until they follow the maker's account there: the app leads them to it. */
+/** What the login page refuses WeChat's users with until they follow the maker's account there: the app leads them to it. */
 export const followFirst = '请先在微信公众号授权后再来登录'
 
 export interface LoginApi {
@@ -43,11 +43,12 @@ export interface LoginApi {
   /**
    * With an account of another service. Who comes with `loginData` and isn't known yet (`binding` 0) is asked for a
    * profile first; `token` goes with that. The others get an account at once. Those who come with the `code` of their
-   * browser also name who has sent them the link.
+   * browser also name who has sent them the link. `type` 1 is for who pays or collects in WeChat's browser: nobody has to
+   * follow the maker's account for that.
    */
   'POST /corvex/user/third': {
-    send: { platform: string } & (
-      Proof | { code: string; type?: 1; invite_code: string } | ({ loginData: Proof } & Client)
+    send: { platform: string; type?: 1 } & (
+      Proof | { code: string; invite_code: string } | ({ loginData: Proof } & Client)
     )
     data: { binding: 0; token: string; userinfo?: undefined } | ({ binding?: 1 } & Login)
   }

@@ -23,7 +23,7 @@ test.each([
     'weixin',
     'https://open.weixin.qq.com/connect/oauth2/authorize?appid=wx1&redirect_uri=http%3A%2F%2Fapp%2F%23%2Flogin&',
     (state: string) => `http://app/?code=old&state=old&code=c%2F1&state=${state}#/login`,
-    { platform: 'h5_weixin', type: 1, code: 'c/1', invite_code: '800004' },
+    { platform: 'h5_weixin', code: 'c/1', invite_code: '800004' },
   ],
   [
     'AlipayClient/10.5',

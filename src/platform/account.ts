@@ -42,7 +42,7 @@ export const isReachable = (service: Service) =>
 export const services = reachable[environment].filter(isReachable)
 
 /** What shows the server whose account it is: tokens, or the code that a browser came back with. */
-export type Account = { platform: string } & (Proof | { code: string; type?: 1; invite_code: string })
+export type Account = { platform: string } & (Proof | { code: string; invite_code: string })
 
 const profiles = new Map<string, Profile>()
 

@@ -13,7 +13,7 @@ const { appid, alipayid } = settings
 const browsers = {
   wechat: appid && {
     code: 'code',
-    account: { platform: 'h5_weixin', type: 1 } as const,
+    account: { platform: 'h5_weixin' },
     page: (redirect_uri: string, state: string) =>
       withQuery('https://open.weixin.qq.com/connect/oauth2/authorize', {
         appid,
