@@ -22,6 +22,13 @@ const phoneClock = {
     'Many phones have the wrong time. That of the server is `now()` in platform/clock, and `performance.now()` measures how long something takes.',
 }
 
+const wayOut = {
+  selector:
+    "CallExpression[callee.object.name='location'][callee.property.name=/^(assign|replace)$/], AssignmentExpression[left.object.name='location']:not([right.quasis.0.value.raw='tel:'])",
+  message:
+    'What has just closed may stop the browser on its way: `leaveApp` in platform/leave waits for that.',
+}
+
 /** Real storages hold what the build leaves for them: see `src/static/pictures.ts`. */
 const sandboxFile = {
   selector: ':matches(Literal[value=/^.demo./], TemplateElement[value.raw=/^.demo./])',
@@ -67,7 +74,7 @@ export default typescript.config(
   },
   {
     files: ['src/**/*.{ts,vue}'],
-    rules: { 'no-restricted-syntax': ['error', looksBehind, phoneClock, sandboxFile] },
+    rules: { 'no-restricted-syntax': ['error', looksBehind, phoneClock, sandboxFile, wayOut] },
   },
   {
     files: ['src/settings.ts', 'src/**/{*.,}demo.{ts,vue}'],

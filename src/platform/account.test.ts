@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 
-vi.mock('./feedback', () => ({ notify: vi.fn() }))
+vi.mock('./feedback', async actual => ({ ...(await actual<object>()), notify: vi.fn() }))
 
 const start = async (agent: string, address: string) => {
   vi.resetModules()

@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { mapApps } from './directions'
 
-vi.mock('./feedback', () => ({
+vi.mock('./feedback', async actual => ({
+  ...(await actual<object>()),
   choose: async () => 2,
   whileLoading: (_: string, work: Promise<unknown>) => work,
 }))

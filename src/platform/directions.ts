@@ -2,6 +2,7 @@ import { settings } from '@/settings'
 import { askAlipay } from './bridge'
 import { environment } from './environment'
 import { choose, toast, whileLoading } from './feedback'
+import { leaveApp } from './leave'
 import { openOtherApp } from './program'
 
 export interface Place {
@@ -80,6 +81,6 @@ export async function showDirections(place: Place) {
   const app = apps[await choose({ title: '选择地图应用', items: apps.map(({ title }) => title) })]
   if (!app) return
   // The browsers of WeChat and Alipay follow no address of another app.
-  if (environment !== 'phone') location.assign(app.site)
+  if (environment !== 'phone') await leaveApp(app.site)
   else if (!(await openOtherApp(app.link))) toast('请安装地图软件')
 }

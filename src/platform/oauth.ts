@@ -5,6 +5,7 @@
 
 import { settings } from '@/settings'
 import { environment } from './environment'
+import { leaveApp } from './leave'
 import { randomId, storage } from './storage'
 import { withQuery } from './url'
 
@@ -64,7 +65,7 @@ export const hasTurnedBack = () =>
   Boolean(browser && sessionStorage.getItem(key)) && returnedCode() === undefined
 
 /** The account that the browser came back with; without one it leaves to ask. */
-export function askBrowser() {
+export async function askBrowser() {
   if (!browser) return
   const code = returnedCode()
   sessionStorage.removeItem(key)
@@ -73,5 +74,5 @@ export function askBrowser() {
   const state = randomId()
   sessionStorage.setItem(key, state)
   // Nobody turns back to a page that would only ask again.
-  location.replace(browser.page(location.href, state))
+  await leaveApp(browser.page(location.href, state), 'replace')
 }

@@ -297,6 +297,9 @@ const history = trail(stack, {
 })
 watch(isCovered, history.follow)
 
+/** What is just closing has closed, and the browser has stepped back over it. */
+export const settled = () => nextTick().then(history.follow)
+
 /** The pages that the address and the browser's history tell of, if there are such. */
 async function recall() {
   const urls = history.remembered()

@@ -14,11 +14,7 @@ test.each([
   ['', false],
 ])('%j leads to another app: %s', async (address, leaves) => {
   const went = vi.fn()
-  vi.stubGlobal('location', {
-    set href(address: string) {
-      went(address)
-    },
-  })
+  vi.stubGlobal('location', { assign: went })
   vi.stubGlobal('document', { hidden: true })
   expect(await openOtherApp(address)).toBe(leaves)
   expect(went.mock.calls).toEqual(leaves ? [[address]] : [])

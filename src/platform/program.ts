@@ -1,5 +1,6 @@
 import { settings } from '@/settings'
 import { ask, whileLoading } from './feedback'
+import { leaveApp } from './leave'
 import { wait } from './wait'
 
 /** What a browser would follow itself leads to no other app: it would take the place of ours, or run in it. */
@@ -17,7 +18,7 @@ function isOfOtherApp(address: string) {
  */
 export async function openOtherApp(address: string) {
   if (!isOfOtherApp(address)) return false
-  location.href = address
+  await leaveApp(address)
   await whileLoading('打开中', wait(1500))
   return document.hidden
 }
