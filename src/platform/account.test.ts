@@ -1,14 +1,27 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import html from '../../index.html?raw'
+import type { User } from './keptRecords'
 
 vi.mock('./feedback', async actual => ({ ...(await actual<object>()), notify: vi.fn() }))
+vi.mock('./wait', async actual => ({ ...(await actual<object>()), wait: async () => {} }))
 
-const start = async (agent: string, address: string) => {
+const [, script = ''] = /<script>(.*?)<\/script>/s.exec(html)!
+const leave = vi.spyOn(location, 'replace').mockImplementation(() => {})
+
+/** Loads the document at an address, and again where that leads it elsewhere at once. */
+async function load(userAgent: string, address: string) {
   vi.resetModules()
   vi.stubEnv('VITE_APPID', 'wx1')
   vi.stubEnv('VITE_ALIPAYID', 'ali1')
-  vi.stubGlobal('navigator', { userAgent: agent })
-  vi.stubGlobal('location', { origin: 'http://app', href: address, replace: vi.fn() })
-  return import('./account')
+  vi.stubGlobal('navigator', { userAgent })
+  leave.mockClear()
+  history.replaceState(null, '', address)
+  new Function(script)()
+  if (leave.mock.lastCall) history.replaceState(null, '', leave.mock.lastCall[0])
+  const { trail } = await import('./trail')
+  const { storage } = await import('./storage')
+  const pages = trail([], { back() {}, open() {}, covered: () => false }).remembered()
+  return { pages, storage, ...(await import('./account')) }
 }
 
 beforeEach(() => {
@@ -17,51 +30,60 @@ beforeEach(() => {
   localStorage.setItem('invite_code', JSON.stringify('800004'))
 })
 
+const urls = ['/pages/cart', '/pages/user/money/pay?token=secret']
+
 test.each([
   [
     'MicroMessenger/8.0',
     'weixin',
-    'https://open.weixin.qq.com/connect/oauth2/authorize?appid=wx1&redirect_uri=http%3A%2F%2Fapp%2F%23%2Flogin&',
-    (state: string) => `http://app/?code=old&state=old&code=c%2F1&state=${state}#/login`,
-    { platform: 'h5_weixin', code: 'c/1', invite_code: '800004' },
+    'https://open.weixin.qq.com/connect/oauth2/authorize?appid=wx1&',
+    'code',
+    'h5_weixin',
   ],
   [
     'AlipayClient/10.5',
     'alipay',
-    'https://openauth.alipay.com/oauth2/publicAppAuthorize.htm?app_id=ali1&scope=auth_base&',
-    (state: string) => `http://app/?auth_code=c1&state=${state}#/login?auth_code=stranger&state=x`,
-    { platform: 'h5_alipay', code: 'c1', invite_code: '800004' },
+    'https://openauth.alipay.com/oauth2/publicAppAuthorize.htm?app_id=ali1&',
+    'auth_code',
+    'h5_alipay',
   ],
 ] as const)(
-  '%s asks on a page of its own, and comes back with a code that counts once',
-  async (agent, service, page, back, account) => {
-    const before = await start(agent, 'http://app/#/login')
+  '%s asks on a page of its own, and comes back to where people were, with a code that counts once',
+  async (agent, service, page, name, platform) => {
+    const before = await load(agent, `/#${urls[1]}`)
     expect(before.services).toEqual([service])
-    expect(await before.authorise(service)).toBeUndefined()
-    const asked = vi.mocked(location.replace).mock.calls[0]![0] as string
-    expect(asked).toContain(page)
+    history.replaceState({ at: 1, urls, owners: [undefined, undefined] }, '')
+    expect(await before.authorise(service, 'payment')).toBeUndefined()
+    const asked = new URL(leave.mock.lastCall![0] as string)
+    expect(asked.href).toContain(page)
+    expect(asked.searchParams.get('redirect_uri')).toBe(`${location.origin}/`)
+    const state = asked.searchParams.get('state')
 
-    const planted = await start(agent, back('planted'))
-    expect([planted.returnedCode(), planted.hasTurnedBack()]).toEqual([undefined, true])
-    const returned = new URL(back(/state=(\w+)/.exec(asked)![1]!))
-    // WeChat's document has kept what stood there, and loaded itself anew without it.
-    if (service === 'weixin') {
-      sessionStorage.setItem('corvex:returned', returned.search)
-      returned.search = ''
-    }
-    const after = await start(agent, returned.href)
-    expect([after.returnedCode(), after.hasTurnedBack()]).toEqual([account.code, false])
-    expect(await after.authorise(service)).toEqual(account)
-    expect(after.returnedCode()).toBeUndefined()
+    const planted = await load(agent, `/?${name}=stranger&state=planted#${urls[1]}`)
+    expect(planted.returnedCode('payment')).toBeUndefined()
+    expect(planted.hasTurnedBack('payment')).toBe(true)
+
+    const after = await load(agent, `/?${name}=c%2F1&state=${state}`)
+    expect(after.pages).toEqual(urls)
+    expect(location.search).toBe('')
+    // Not for whoever has come in meanwhile, nor for anything else.
+    after.storage.set('corvex:user', { id: 2 } as User)
+    expect(after.returnedCode('payment')).toBeUndefined()
+    after.storage.remove('corvex:user')
+    expect([after.returnedCode('login'), after.hasTurnedBack('login')]).toEqual([undefined, false])
+    expect([after.returnedCode('payment'), after.hasTurnedBack('payment')]).toEqual(['c/1', false])
+    const account = { platform, code: 'c/1', invite_code: '800004' }
+    expect(await after.authorise(service, 'payment')).toEqual(account)
+    expect(after.returnedCode('payment')).toBeUndefined()
   },
 )
 
 test('with a real server people come in with the account that their browser knows, or with none', async () => {
   vi.stubEnv('VITE_APPURL', 'https://api')
-  expect((await start('MicroMessenger/8.0', 'http://app/')).services).toEqual(['weixin'])
-  const { authorise, services } = await start('Chrome', 'http://app/')
+  expect((await load('MicroMessenger/8.0', '/')).services).toEqual(['weixin'])
+  const { authorise, services } = await load('Chrome', '/')
   expect(services).toEqual([])
-  expect(await authorise('weixin')).toBeUndefined()
+  expect(await authorise('weixin', 'login')).toBeUndefined()
   const { notify } = await import('./feedback')
   expect(notify).toHaveBeenCalledWith('请在微信中打开')
   vi.unstubAllEnvs()

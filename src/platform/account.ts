@@ -1,7 +1,7 @@
 import type { Profile, Proof } from '@/api/login'
 import { environment } from './environment'
 import { notify, present, toast } from './feedback'
-import { askBrowser, byBrowser } from './oauth'
+import { askBrowser, byBrowser, type Purpose } from './oauth'
 
 export { hasTurnedBack, returnedCode } from './oauth'
 
@@ -53,10 +53,10 @@ export const profileAt = (platform: string) => profiles.get(platform)
  * Asks a service whose account it is. Nothing comes back when the person gives up, when it fails, or when the browser
  * leaves for the service's own page. Where there is no such service, a stand-in offers accounts to choose from.
  */
-export async function authorise(service: Service): Promise<Account | undefined> {
+export async function authorise(service: Service, purpose: Purpose): Promise<Account | undefined> {
   const { name, platform } = table[service]
   if (!isReachable(service)) return void notify(`请在${name}中打开`)
-  if (byBrowser) return askBrowser()
+  if (byBrowser) return askBrowser(purpose)
   const chosen = await present<(Proof & Profile) | 'failed'>('AccountStandIn', {
     service,
     name,

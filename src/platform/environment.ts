@@ -6,3 +6,6 @@ export const environment = /MicroMessenger/i.test(agent)
   : /AlipayClient/i.test(agent)
     ? 'alipay'
     : 'phone'
+
+/** The app stands within a page of somebody else. */
+export const framed = window.parent !== window

@@ -1,20 +1,24 @@
-// The browsers of WeChat and Alipay ask on a page of their own, and come back to this one with a code in its address.
+// The browsers of WeChat and Alipay ask on a page of their own, and come back to the app's bare address with a code. Where
+// people were stays on the phone meanwhile: the document leads back there, and `trail` to the pages below.
+//
 // WeChat lets the app use the phone only at the address that was loaded, which our server has to know: the bare one. So
-// the document loads itself anew there. It keeps the code, drops what WeChat adds to links that people share, and puts all
-// else behind the "#", before what stands there: of two values with one name, pages read the last.
+// there the document loads itself anew whenever something stands behind it. It drops what WeChat adds to links that people
+// share, and puts all else behind the "#", before what stands there: of two values with one name, pages read the last.
 
 import { settings } from '@/settings'
-import { environment } from './environment'
+import { environment, framed } from './environment'
 import { leaveApp } from './leave'
+import { settled } from './pages'
 import { randomId, storage } from './storage'
 import { withQuery } from './url'
+import { wait } from './wait'
 
 const { appid, alipayid } = settings
 
 const browsers = {
   wechat: appid && {
     code: 'code',
-    account: { platform: 'h5_weixin' },
+    platform: 'h5_weixin',
     page: (redirect_uri: string, state: string) =>
       withQuery('https://open.weixin.qq.com/connect/oauth2/authorize', {
         appid,
@@ -26,7 +30,7 @@ const browsers = {
   },
   alipay: alipayid && {
     code: 'auth_code',
-    account: { platform: 'h5_alipay' },
+    platform: 'h5_alipay',
     page: (redirect_uri: string, state: string) =>
       withQuery('https://openauth.alipay.com/oauth2/publicAppAuthorize.htm', {
         app_id: alipayid,
@@ -38,41 +42,65 @@ const browsers = {
   phone: '' as const,
 }
 
-const browser = browsers[environment]
-const key = 'corvex:state'
-const kept = 'corvex:returned'
+/** Nobody is asked within a page of others, such as that of WeChat Pay. */
+const browser = framed ? '' : browsers[environment]
+
+/**
+ * What a code is asked for: the login page, a page that offers the login itself, an account that is tied to the user, put in
+ * the place of another, or named for payouts, or a payment.
+ */
+export type Purpose = 'login' | 'entrance' | 'tie' | 'change' | 'payouts' | 'payment'
+
+/** What is kept while the browser asks. */
+export interface Asked {
+  state: string
+  purpose: Purpose
+  /** Who was signed in. */
+  user?: number
+  /** Where people were, with what the browser's history has kept of it. */
+  address: string
+  entry: unknown
+  /** What stood in the address when the browser came back. */
+  returned?: string
+}
+
+const visitor = () => storage.get('corvex:user')?.id
 
 /** Can the browser itself say whose account it is? */
 export const byBrowser = Boolean(browser)
 
+function askedFor(purpose: Purpose) {
+  const asked = storage.get('corvex:asked')
+  return browser && asked?.purpose === purpose && asked.user === visitor() ? asked : undefined
+}
+
 /**
- * The code with which the browser has just come back. It counts once, and only beside the state that it was asked for with:
- * a link may bring a stranger's code on the other side of the "#". What the browser adds stands last.
+ * The code with which the browser has just come back. It counts once, for what it was asked for, for who was signed in then,
+ * and only beside the state that went out with the question: a link may bring a stranger's code.
  */
-export function returnedCode() {
-  const state = sessionStorage.getItem(key)
-  if (!browser || !state) return
-  return (location.href + (sessionStorage.getItem(kept) ?? ''))
-    .split(/[?#]/)
-    .map(stretch => new URLSearchParams(stretch))
-    .find(given => given.getAll('state').at(-1) === state)
-    ?.getAll(browser.code)
-    .at(-1)
+export function returnedCode(purpose: Purpose) {
+  const asked = askedFor(purpose)
+  const given = new URLSearchParams(asked?.returned)
+  return (browser && given.get('state') === asked?.state && given.get(browser.code)) || undefined
 }
 
 /** Whoever was asked and came back without a code has turned back there. */
-export const hasTurnedBack = () =>
-  Boolean(browser && sessionStorage.getItem(key)) && returnedCode() === undefined
+export const hasTurnedBack = (purpose: Purpose) =>
+  Boolean(askedFor(purpose)) && returnedCode(purpose) === undefined
 
 /** The account that the browser came back with; without one it leaves to ask. */
-export async function askBrowser() {
+export async function askBrowser(purpose: Purpose) {
   if (!browser) return
-  const code = returnedCode()
-  sessionStorage.removeItem(key)
-  sessionStorage.removeItem(kept)
-  if (code) return { ...browser.account, code, invite_code: storage.get('invite_code') ?? '' }
+  const code = returnedCode(purpose)
+  storage.remove('corvex:asked')
+  const { platform, page } = browser
+  if (code) return { platform, code, invite_code: storage.get('invite_code') ?? '' }
+  await settled()
   const state = randomId()
-  sessionStorage.setItem(key, state)
-  // Nobody turns back to a page that would only ask again.
-  await leaveApp(browser.page(location.href, state), 'replace')
+  const { origin, pathname, href: address } = location
+  storage.set('corvex:asked', { state, purpose, user: visitor(), address, entry: history.state })
+  // Nobody turns back to a page that would only ask again. The rest of the address may open somebody's order.
+  await leaveApp(page(origin + pathname, state), 'replace')
+  // What waits for the account goes on waiting until the other page is there.
+  await wait(5000)
 }

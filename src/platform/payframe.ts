@@ -1,8 +1,7 @@
 import { settings } from '@/settings'
+import { framed } from './environment'
 
 // WeChat Pay shows a page of ours within its own page, which hears two things from it.
-
-const framed = window.parent !== window
 
 const tell = (message: object) => window.parent.postMessage(JSON.stringify(message), settings.wxpayurl)
 

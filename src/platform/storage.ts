@@ -4,6 +4,7 @@ import type { StoreCity, StoreDetail } from '@/api/stores'
 import type { Statistics, UserInfo } from '@/api/user'
 import './memory'
 import type { CartProduct, Daily, KeptLine, PackageInfo, RegistrationDraft, User } from './keptRecords'
+import type { Asked } from './oauth'
 import { parseJson } from './url'
 
 interface Entry<T> {
@@ -38,6 +39,8 @@ const table = {
   'corvex:attempts': phone<Record<string, { id: string; end: number }>>(),
   /** The page on which a login was lost, and whose it was, until somebody logs in or goes on as a guest. */
   'corvex:lost': tab<{ url: string; id?: number }>(),
+  /** What the browser was asked for on a page of its own, and where: see `platform/oauth`. */
+  'corvex:asked': tab<Asked>(),
   /** When each number got its last code by text message. */
   'corvex:codes': visit<Record<string, number>>(),
   /** When the user has last shown that their number is theirs. */

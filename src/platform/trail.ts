@@ -34,9 +34,8 @@ const visitor = () => storage.get('corvex:user')?.id
  */
 function ownUrls({ urls, owners = [] }: Entry) {
   const me = visitor() ?? storage.get('corvex:last')
-  const foreign = urls.findIndex(
-    (url, index) => url.includes('?') && ![undefined, me].includes(owners[index]),
-  )
+  // An entry that was kept as a text has `null` for nobody.
+  const foreign = urls.findIndex((url, index) => url.includes('?') && (owners[index] ?? me) !== me)
   return foreign < 0 ? urls : urls.slice(0, foreign)
 }
 /** Who has opened the page on top; nobody who was known, or somebody who may be gone. */
@@ -130,20 +129,29 @@ export function trail(
     await follow()
   })
 
+  /** Who comes back from where their browser has asked for an account finds the pages that were open. */
+  function left() {
+    const asked = storage.get('corvex:asked')
+    return (history.state ?? (asked?.address === location.href ? asked.entry : null)) as Entry | null
+  }
+
   return {
     follow,
     /** The addresses of the pages that were open, the one on top last. */
     remembered() {
-      const entry = history.state as Entry | null
+      const entry = left()
       const urls = entry ? ownUrls(entry) : [address()]
       return urls.length ? urls : ['/pages/index']
     },
-    /** Takes over the entry that a reload has left. */
+    /**
+     * Takes over the entry that a reload has left. Others begin anew: a step to what stands below them would load the document
+     * once more.
+     */
     resume() {
-      const entry = history.state as Entry | null
+      const entry = left()
       for (const [index, page] of stack.entries()) owners.set(page, entry?.owners?.[index] ?? visitor())
-      if (entry && (isCover(entry) || isForeign(entry))) at = entry.at
-      else {
+      if (entry && history.state && (isCover(entry) || isForeign(entry))) at = entry.at
+      else if (history.state) {
         written.push(...ids())
         write('replaceState', last())
       }

@@ -40,7 +40,7 @@ export function useServiceLogin({ profile, own = false }: { profile: boolean; ow
   const onTop = useOnTop()
 
   return async (service: Service) => {
-    const account = await authorise(service)
+    const account = await authorise(service, own ? 'tie' : 'login')
     if (!account) return
     const { platform, ...proof } = account
     const reply = await whileLoading(

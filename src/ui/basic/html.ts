@@ -1,6 +1,6 @@
 import DOMPurify from 'dompurify'
 import { oss } from '@/corvex'
-import { frameRights } from '@/platform/sites'
+import { frameRights } from '@/platform/frameRights'
 
 const purifier = DOMPurify(window)
 
