@@ -58,6 +58,72 @@ test.describe('in the browser of Alipay', () => {
     await phone.sees('胡记胡辣汤')
     await phone.seesNo('验证ID')
   })
+
+  test('who came in by text message names the account that is to pay, wherever a payment begins', async ({
+    phone,
+  }) => {
+    const { page, top } = phone
+    const question = /^在支付宝中付款需要关联您的支付宝账号/
+    // An account that is somebody's already.
+    await phone.open('pages/paymentAlipay?shopId=101')
+    await phone.tap('山间小禾')
+    await phone.sees('付款')
+
+    await phone.control('askPayer')
+    await phone.signIn('13800000001')
+    for (const [path, begin] of Object.entries({
+      'pages/paymentAlipay?shopId=101': async () => {
+        await type(phone, '5')
+        await phone.tap('付款')
+      },
+      'pages/rechargeshopping?shop_id=101': async () => {
+        await top.getByRole('checkbox').tap()
+        await top.getByRole('button', { name: '充值' }).tap()
+      },
+      'pages/user/money/recharge': async () => {
+        await phone.fill('充值金额', '50')
+        await phone.tap('支付宝')
+        await phone.tap('充值')
+      },
+      'pages/user/order/order?state=1': async () => {
+        await phone.tap('立即支付')
+        await phone.tap('支付宝')
+        await phone.tap('确认支付')
+      },
+    })) {
+      await phone.open(path)
+      await phone.rest()
+      await begin()
+      await phone.sees(question)
+      await phone.tap('取消')
+    }
+
+    const name = async (account: string) => {
+      await phone.tap('确认支付')
+      await phone.tap('同意并关联')
+      await phone.tap(account)
+    }
+    await name('山间小禾')
+    await phone.tap('不换')
+    await name('林小满')
+    await phone.sees('已关联支付宝账号，请继续付款')
+    await phone.tap('确认支付')
+    await phone.tap('确认付款')
+    await phone.sees('付款成功')
+
+    // The orders of who was here stay theirs.
+    await phone.signIn('13800000002')
+    await phone.open('pages/user/money/recharge')
+    await phone.fill('充值金额', '50')
+    await phone.tap('支付宝')
+    await phone.tap('充值')
+    await phone.tap('同意并关联')
+    await phone.tap('山间小禾')
+    await phone.tap('换用那个账号')
+    await expect.poll(() => page.evaluate(() => localStorage.getItem('userinfo'))).toContain('山间小禾')
+    await phone.isAt('pages/user/money/recharge')
+    await phone.seesNo('50')
+  })
 })
 
 interface Sale {

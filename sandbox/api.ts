@@ -101,7 +101,13 @@ async function answer(
   const once = () => refuseTwice(world, JSON.stringify([visitor?.id, path, send]))
   const origin = `http://${request.headers.host}`
   const network = request.socket.remoteAddress ?? ''
-  const question = { world, send, token, origin, network, visitor, me, myShop, once } as Question
+  const agent = String(request.headers['user-agent'])
+  const browser = /MicroMessenger/i.test(agent)
+    ? 'weixin'
+    : /AlipayClient/i.test(agent)
+      ? 'alipay'
+      : undefined
+  const question = { world, send, token, origin, network, browser, visitor, me, myShop, once } as Question
   function done() {
     try {
       const result = answering(request, () => act(question))

@@ -15,6 +15,8 @@ export interface Question<K extends Endpoint = Endpoint> {
   origin: string
   /** The network address that the question comes from. Several phones may share it. */
   network: string
+  /** Whose browser the app runs in, if it is one of these. */
+  browser?: 'weixin' | 'alipay'
   /** Who asks, if anybody has signed in. */
   visitor?: Person
   /** Who asks. Without a login the question ends here with HTTP 401. */

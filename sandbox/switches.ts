@@ -25,6 +25,8 @@ export interface Switches {
   noticeDelay: number
   /** Pinduoduo wants people to agree first. */
   asksConsent: boolean
+  /** In the browsers of WeChat and Alipay, people pay only with an account there that they have named. */
+  asksPayer: boolean
 }
 
 export const switchesOf = beside((): Switches => ({
@@ -33,6 +35,7 @@ export const switchesOf = beside((): Switches => ({
   leavesOut: false,
   noticeDelay: 0,
   asksConsent: false,
+  asksPayer: false,
 }))
 
 export function nextOverride(world: World, path: string) {

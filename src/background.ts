@@ -5,6 +5,8 @@ import './platform/touches'
 import './ui/basic/EmptyPicture.vue'
 import './ui/shell/focus'
 import { environment } from './platform/environment'
+import { fetchPart } from './platform/parts'
+import { payer } from './platform/payer'
 import { call } from './platform/request'
 import { replaceInviters } from './platform/share'
 import { storage } from './platform/storage'
@@ -41,8 +43,18 @@ function keepSize() {
     document.querySelector<HTMLMetaElement>('meta[name=viewport]')!.content += ', maximum-scale=1'
 }
 
+const fetchPayer = () => fetchPart(() => import('./components/account/payer'))
+
 export function begin() {
   keepSize()
+  payer.name = () =>
+    fetchPayer().then(
+      ({ namePayer }) => namePayer(),
+      () => false,
+    )
+  // Their browser may have left to ask, and be back.
+  if (storage.get('corvex:asked')?.purpose === 'payment')
+    fetchPayer().then(({ meetPayer }) => meetPayer(), console.warn)
   if (storage.get('userinfo')) void countStart()
   void initCommon()
   void checkUpdate()

@@ -13,6 +13,7 @@ import { idle } from './platform/wait'
 import { noteInviter } from './store/inviter'
 import { restoreStatistics } from './store/statistics'
 // The pages that most links lead to need little more than these. A file of their own would take longer.
+import './platform/payer'
 import './platform/sounds'
 import './ui/forms/once'
 import './ui/lists/Failure.vue'

@@ -19,10 +19,11 @@ export const businessAnswers: Answers<BusinessApi> = {
     return { order_sn: orderSoftware(world, me(), Number(id), region).order_no }
   },
 
-  'POST /pay/pay': ({ world, me, send }) => {
+  'POST /pay/pay': question => {
+    const { world, me, send } = question
     const orders = ordersByNumber(world, me().id, send.order_sn, 'business')
     const way = send.trade_type === 'A_JSAPI' ? 'alipay' : 'wechat'
-    return { pay_info: orderInfo(world, askPayment(world, orders, way), orders) }
+    return { pay_info: orderInfo(question, askPayment(world, orders, way), orders) }
   },
 
   'POST /corvex/user/activationInfo': ({ world, me }) => {

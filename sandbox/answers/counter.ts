@@ -18,10 +18,11 @@ type Send = Pick<ScanPayRequest, 'shop_id' | 'money' | 'attempt' | 'trade_type' 
 
 /** What a cashier is told: that vouchers have paid, that it is paid for already, or what to hand to the payment service. */
 function pay(
-  { world, me }: Pick<Question, 'world' | 'me'>,
+  question: Pick<Question, 'world' | 'browser' | 'me'>,
   { shop_id, money, attempt, trade_type, mark }: Send,
   wish: Partial<Wish> = {},
 ): Outcome<ScanPayReply> {
+  const { world, me } = question
   const store = storeOf(world, shop_id)
   const way = trade_type === 'A_JSAPI' ? 'alipay' : 'wechat'
   const { length } = world.sales
@@ -35,7 +36,7 @@ function pay(
   return granted(
     {
       ...(way === 'alipay' ? { remark: sale.id } : { logs_id: sale.id }),
-      pay_info: orderInfo(world, { way, pay_no, amount }, [{ title: store.shopname }]),
+      pay_info: orderInfo(question, { way, pay_no, amount }, [{ title: store.shopname }]),
     },
     '',
   )

@@ -1,7 +1,8 @@
 import { randomBytes } from 'node:crypto'
-import type { OrderType, PayableOrder, PayApi } from '../../src/api/pay'
+import { type OrderType, type PayableOrder, type PayApi, unknownPayer } from '../../src/api/pay'
 import { granted, Outcome, refuse } from '../outcome'
-import type { Answers } from '../question'
+import type { Answers, Question } from '../question'
+import { switchesOf } from '../switches'
 import type { World } from '../world'
 import { now } from '../world/clock'
 import { mayRise } from '../world/levels/levels'
@@ -31,12 +32,14 @@ export const payable = (world: World, { id, order_no, pay, type }: Order): Payab
 const typeOf = (name: OrderType | 'order') => (name === 'order' ? 'goods' : name)
 
 /** What a payment service is handed; `standIn` is for browsers without one. */
-export const orderInfo = (
-  world: World,
+export function orderInfo(
+  { world, browser, me }: Pick<Question, 'world' | 'browser' | 'me'>,
   { way, pay_no, amount }: Pick<Payment, 'way' | 'pay_no' | 'amount'>,
   about: { title: string }[],
-) =>
-  JSON.stringify({
+) {
+  if (switchesOf(world).asksPayer && browser && !me().thirds[browser]?.openid)
+    refuse('请先授权您的付款账号', unknownPayer)
+  return JSON.stringify({
     ...(way === 'wechat'
       ? {
           appId: 'sandbox',
@@ -49,6 +52,7 @@ export const orderInfo = (
       : { tradeNO: pay_no }),
     standIn: { pay_no, amount, title: about.map(({ title }) => title).join('、'), url: '/sandbox/pay' },
   })
+}
 
 export const payAnswers: Answers<PayApi> = {
   'POST /corvex/pay/getBalance': ({ world, me }) => balance(world, me().id, 'money'),
@@ -59,9 +63,10 @@ export const payAnswers: Answers<PayApi> = {
     return { ...payable(world, order), order_type: order.type, token: order.token }
   },
 
-  'POST /pay/payment': ({ world, send, me }) => {
+  'POST /pay/payment': question => {
+    const { world, send, me } = question
     const orders = ordersByNumber(world, me().id, send.order_sn, typeOf(send.order_type))
-    return orderInfo(world, askPayment(world, orders, serviceNamed(send.type)), orders)
+    return orderInfo(question, askPayment(world, orders, serviceNamed(send.type)), orders)
   },
 
   'POST /corvex/pay/payment': ({ world, send, me }) => {

@@ -40,10 +40,11 @@ export const storedAnswers: Answers<StoredApi> = {
     return { id, ordersn }
   },
 
-  'POST /shop_recharge/pay': ({ world, send, me }) => {
+  'POST /shop_recharge/pay': question => {
+    const { world, send, me } = question
     const order = orderOf(world, me().id, send.order_id, 'stored')
     const payment = askPayment(world, [order], send.trade_type === 'A_JSAPI' ? 'alipay' : 'wechat')
-    return { pay_info: orderInfo(world, payment, [order]) }
+    return { pay_info: orderInfo(question, payment, [order]) }
   },
 
   'GET /shop_recharge/wxPayResult': ({ world, send }) => {

@@ -49,10 +49,11 @@ const takingsWithdrawal = ({ orderid, to, total, state, createtime }: Withdrawal
 const periodOf = (type: unknown) => Math.min(2, Math.max(0, number(String(type)))) as Period
 
 export const walletAnswers: Answers<WalletApi> = {
-  'POST /corvex/pay/recharge': ({ world, send, me }) => {
+  'POST /corvex/pay/recharge': question => {
+    const { world, send, me } = question
     const way = serviceNamed(send.type)
     const order = orderTopUp(world, me().id, send.money)
-    return orderInfo(world, askPayment(world, [order], way), [order])
+    return orderInfo(question, askPayment(world, [order], way), [order])
   },
 
   'POST /corvex/pay/initialWithdraw': ({ world, me }) => withdrawalForm(world, me(), 'money'),

@@ -31,6 +31,13 @@ export const ordersDeeds = {
   delayNotices: deed('支付通知晚到（秒）', { seconds: 60 }, (world, { seconds }) => {
     switchesOf(world).noticeDelay = seconds
   }),
+  askPayer: deed(
+    '微信和支付宝中付款前，先要求授权付款账号（on：是否要求）',
+    { on: true },
+    (world, { on }) => {
+      switchesOf(world).asksPayer = on
+    },
+  ),
   ship: orderDeed('发货', ({ state, verifycode }) => state === 'paid' && !verifycode, ship),
   deliver: orderDeed('快递签收', ({ state }) => state === 'shipped', deliver),
   verify: orderDeed(

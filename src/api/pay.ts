@@ -16,6 +16,12 @@ export interface PayableOrder {
   type: OrderType
 }
 
+/**
+ * What begins a payment in the browser of WeChat or Alipay is refused with this code until the server knows whose account
+ * there is to pay. It learns that from `POST /corvex/user/third`.
+ */
+export const unknownPayer = 4001
+
 export interface PayApi {
   'POST /corvex/pay/getBalance': { send: Nothing; data: string }
   'POST /corvex/pay/getPay': {

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { noteAttempt } from './attempts'
 import { isConfirming, useCharge } from './charge'
 import * as feedback from './feedback'
+import { payer } from './payer'
 import * as payment from './payment'
 import * as request from './request'
 
@@ -84,5 +85,14 @@ test('live coins are asked for without flags, and who may not pay reads why', as
   const fields = { order_sn: '3', order_type: 'recharge', type: 'wechat', method: 'APP' }
   expect(call).toHaveBeenCalledWith('POST /pay/payment', fields)
   expect(asked).toHaveBeenCalledWith({ title: '提示', content: '请先实名认证', notice: true })
+  expect(pay).not.toHaveBeenCalled()
+})
+
+test('who has yet to name the account that pays is asked for it, and nothing else', async () => {
+  call.mockReset().mockResolvedValue({ code: 4001, msg: '', status: 200, told: false } as never)
+  payer.name = vi.fn().mockResolvedValue(true)
+  expect(await useCharge()({ order_sn: '4', order_type: 'goods' }, 'wxpay')).toBe('refused')
+  expect(payer.name).toHaveBeenCalledOnce()
+  expect(call).toHaveBeenCalledOnce()
   expect(pay).not.toHaveBeenCalled()
 })

@@ -1,8 +1,8 @@
-import type { OrderType } from '@/api/pay'
+import { unknownPayer, type OrderType } from '@/api/pay'
 import { noteAttempt, openAttempt } from './attempts'
 import { ask, whileLoading } from './feedback'
 import { useOnTop, whileShown } from './page'
-import { pay, type Outcome, type Service } from './payment'
+import { begun, pay, type Outcome, type Service } from './payment'
 import { call, mapReply, notAllowed, ok, type Reply } from './request'
 import { wait } from './wait'
 
@@ -96,14 +96,14 @@ export function useCharge() {
     if (isConfirming(payment.order_sn)) return 'confirming'
     const earlier = await clearUp(payment)
     if (earlier) return earlier
-    const reply = await beginPayment(payment, service)
+    const reply = await begun(beginPayment(payment, service))
     if (!reply.status) return 'failed'
     const { code, message } = Object(reply.res) as { code?: unknown; message?: string }
     if (code === notAllowed) {
       await ask({ title: '提示', content: message ?? '', notice: true })
       return 'refused'
     }
-    if (!ok(reply)) return (await receiptFor(payment)) ? 'paid' : 'refused'
+    if (!ok(reply)) return reply.code !== unknownPayer && (await receiptFor(payment)) ? 'paid' : 'refused'
     if (!onTop()) return 'cancelled'
     // Another tab may have been quicker.
     if (isPending(payment.order_sn)) return 'confirming'

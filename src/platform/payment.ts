@@ -1,6 +1,9 @@
+import { unknownPayer } from '@/api/pay'
 import { askAlipay, wechatBridge } from './bridge'
 import { environment } from './environment'
 import { notify, present } from './feedback'
+import { payer } from './payer'
+import type { Reply } from './request'
 import { parseJson } from './url'
 
 export type Service = 'wxpay' | 'alipay'
@@ -31,6 +34,16 @@ interface OrderInfo {
 /** The payment services that can be reached from here. */
 export const services: Service[] =
   environment === 'wechat' ? ['wxpay'] : environment === 'alipay' ? ['alipay'] : ['wxpay', 'alipay']
+
+/**
+ * Every question that begins a payment goes through here: `const reply = await begun(call('POST /pay/payment', …))`. Who is
+ * asked for their account pays once more afterwards, and has been told so.
+ */
+export async function begun<T>(asked: Promise<Reply<T>>) {
+  const reply = await asked
+  if (reply.code === unknownPayer && (await payer.name?.())) reply.told = true
+  return reply
+}
 
 const bridges = {
   /** Which account is paid stands in the order, so the SDK with the one of its own has no part in it. */

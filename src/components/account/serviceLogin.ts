@@ -5,7 +5,7 @@ import { whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 import { parseJson } from '@/platform/url'
-import { endLogin, user } from '@/store/user'
+import { user } from '@/store/user'
 import { client, useEntry, useReturn } from './enter'
 
 interface Newcomer {
@@ -30,17 +30,33 @@ export async function leadToAccount(refusal: string | void) {
   await to('/pages/gift/gzh1')
 }
 
+/** Asks for an account of another service, and has the server say whose it is. */
+export async function sendAccount(service: Service, purpose: 'entrance' | 'tie' | 'payment') {
+  const account = await authorise(service, purpose)
+  // Nobody has to follow the maker's account at WeChat to pay.
+  const type = service === 'weixin' && purpose !== 'tie' ? 1 : undefined
+  const text = purpose === 'entrance' ? '登录中' : '关联中'
+  return account && whileLoading(text, call('POST /corvex/user/third', { ...account, type }))
+}
+
 /**
- * Logs in with an account of another service. Who is new here may be asked for a profile first. `own` is for who is
- * signed in and stays so: an account that leads to somebody else is turned down.
+ * Ties an account of another service to who is signed in. The answer is a login: that of somebody else, where the account is
+ * theirs already.
  */
-export function useServiceLogin({ profile, own = false }: { profile: boolean; own?: boolean }) {
+export async function tieAccount(service: Service, purpose: 'tie' | 'payment') {
+  const reply = await sendAccount(service, purpose)
+  if (!reply || !ok(reply) || !reply.data.userinfo) return
+  return { entry: reply.data, isOwn: reply.data.userinfo.id === user.id }
+}
+
+/** Logs in with an account of another service. Who is new here may be asked for a profile first. */
+export function useServiceLogin({ profile }: { profile: boolean }) {
   const url = useReturn()
   const { enter } = useEntry()
   const onTop = useOnTop()
 
   return async (service: Service) => {
-    const account = await authorise(service, own ? 'tie' : 'login')
+    const account = await authorise(service, 'login')
     if (!account) return
     const { platform, ...proof } = account
     const reply = await whileLoading(
@@ -51,12 +67,8 @@ export function useServiceLogin({ profile, own = false }: { profile: boolean; ow
       ),
     )
     if (!ok(reply)) return reply.msg
-    if (!reply.data.userinfo) {
-      keepNewcomer({ token: reply.data.token, platform })
-      if (onTop()) await to('/pages/user/auth/perfect', { url })
-    } else if (own && reply.data.userinfo.id !== user.id) {
-      endLogin(reply.data.userinfo.token)
-      msg('该微信已绑定其他账号')
-    } else await enter(reply.data)
+    if (reply.data.userinfo) return void (await enter(reply.data))
+    keepNewcomer({ token: reply.data.token, platform })
+    if (onTop()) await to('/pages/user/auth/perfect', { url })
   }
 }

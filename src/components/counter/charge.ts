@@ -6,7 +6,7 @@ import { listen } from '@/platform/events'
 import { ask, notify, toast, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { relaunch } from '@/platform/pages'
-import { pay, type Service } from '@/platform/payment'
+import { begun, pay, type Service } from '@/platform/payment'
 import { call, callUrl, ok } from '@/platform/request'
 import { serverUrl } from '@/platform/wire'
 import { randomId } from '@/platform/storage'
@@ -68,7 +68,7 @@ function useAttempts() {
       return paid
     }
     noteAttempt(place, attempt)
-    const reply = await whileLoading('支付中', post(endpoint, { ...fields, attempt }))
+    const reply = await begun(whileLoading('支付中', post(endpoint, { ...fields, attempt })))
     const { msg, data } = reply
     if (msg === counterTexts.wrongPassword || msg === counterTexts.overLimit) return msg
     if (msg === counterTexts.covered) return settled({ logid: Number(data?.logs_id), covered: true })

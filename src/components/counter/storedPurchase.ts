@@ -5,8 +5,8 @@ import { environment } from '@/platform/environment'
 import { ask, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
-import { pay } from '@/platform/payment'
-import { call, ok } from '@/platform/request'
+import { begun, pay } from '@/platform/payment'
+import { call, mapReply, ok } from '@/platform/request'
 import { withQuery } from '@/platform/url'
 import { wait } from '@/platform/wait'
 import { user } from '@/store/user'
@@ -26,11 +26,13 @@ async function begin(shop_id: string, goods_id: number, uid: string) {
     ...{ shop_id, goods_id },
     ...(!inWechat && { uid }),
   })
-  if (!ok(order)) return
+  if (order.code !== 1) return order
   const { id: order_id, ordersn } = order.data
   const trade_type = inWechat ? 'T_JSAPI' : 'A_JSAPI'
-  const payment = await call('POST /shop_recharge/pay', { trade_type, order_id })
-  return ok(payment) ? { ordersn, pay_info: payment.data.pay_info } : undefined
+  return mapReply(call('POST /shop_recharge/pay', { trade_type, order_id }), ({ pay_info }) => ({
+    ordersn,
+    pay_info,
+  }))
 }
 
 /** Nothing without a clear answer. */
@@ -60,9 +62,9 @@ export function useStoredPurchase(shop_id: string) {
       if (await whileLoading('正在支付', isPaid(before))) return showPaid(before)
       if (!(await ask('上一笔充值的支付结果还在确认中，要再充值一笔吗？'))) return
     }
-    const started = await whileLoading('正在支付', begin(shop_id, goods_id, uid))
-    if (!started || !onTop()) return
-    const { ordersn, pay_info } = started
+    const reply = await begun(whileLoading('正在支付', begin(shop_id, goods_id, uid)))
+    if (!ok(reply) || !onTop()) return
+    const { ordersn, pay_info } = reply.data
     noteAttempt(purchase, ordersn, 30)
     const outcome = await pay(inWechat ? 'wxpay' : 'alipay', pay_info)
     // The money may have moved though the payment service couldn't say so.
