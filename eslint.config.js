@@ -26,7 +26,7 @@ const wayOut = {
   selector:
     "CallExpression[callee.object.name='location'][callee.property.name=/^(assign|replace)$/], AssignmentExpression[left.object.name='location']:not([right.quasis.0.value.raw='tel:'])",
   message:
-    'What has just closed may stop the browser on its way: `leaveApp` in platform/leave waits for that.',
+    'What has just closed may stop the browser on its way: `leaveApp` in platform/outside waits for that.',
 }
 
 /** Real storages hold what the build leaves for them: see `src/static/pictures.ts`. */

@@ -70,10 +70,12 @@ export const vueAhead: Plugin = {
     bundle &&
     html
       .replace('<head>', head => `${head}<script>${start()}</script>`)
+      // Phones need no indentation.
+      .replace(/\n\s+/g, '\n')
       .replace(
         '</body>',
         end =>
-          `<script type="text/plain" id="vue">${code}</script>
-          <script>vue.isKept || window.requestIdleCallback?.(vue)</script>${end}`,
+          `<script type="text/plain" id="vue">${code}</script>` +
+          `<script>vue.isKept || window.requestIdleCallback?.(vue)</script>${end}`,
       ),
 }

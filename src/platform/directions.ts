@@ -2,7 +2,7 @@ import { settings } from '@/settings'
 import { askAlipay } from './bridge'
 import { environment } from './environment'
 import { choose, toast, whileLoading } from './feedback'
-import { leaveApp } from './leave'
+import { leaveApp } from './outside'
 import { openOtherApp } from './program'
 
 export interface Place {

@@ -7,7 +7,7 @@
 
 import { settings } from '@/settings'
 import { environment, framed } from './environment'
-import { leaveApp } from './leave'
+import { leaveApp } from './outside'
 import { settled } from './pages'
 import { randomId, storage } from './storage'
 import { withQuery } from './url'

@@ -1,6 +1,6 @@
 import { nextTick } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { leaveApp } from './leave'
+import { leaveApp } from './outside'
 import { start, topPage } from './pages'
 
 test('nobody leaves while the browser still steps back over what has just closed', async () => {

@@ -1,6 +1,6 @@
 import { settings } from '@/settings'
 import { ask, whileLoading } from './feedback'
-import { leaveApp } from './leave'
+import { leaveApp } from './outside'
 import { wait } from './wait'
 
 /** What a browser would follow itself leads to no other app: it would take the place of ours, or run in it. */

@@ -1,6 +1,6 @@
 import DOMPurify from 'dompurify'
 import { oss } from '@/corvex'
-import { frameRights } from '@/platform/frameRights'
+import { frameRights } from '@/platform/outside'
 
 const purifier = DOMPurify(window)
 
