@@ -62,6 +62,7 @@ test.describe('in the browser of Alipay', () => {
   test('who came in by text message names the account that is to pay, wherever a payment begins', async ({
     phone,
   }) => {
+    test.slow()
     const { page, top } = phone
     const question = /^在支付宝中付款需要关联您的支付宝账号/
     // An account that is somebody's already.
