@@ -25,7 +25,7 @@ const rights = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sa
 const rewritten: [string, string][] = [
   [
     `<IMG width="900" class='big' SRC='/uploads/a.png' onerror="x()">`,
-    '<img style="display: block; max-width: 100%;" src="CDN/uploads/a.png?w=1000" loading="lazy">',
+    '<img alt="" style="display: block; max-width: 100%;" src="CDN/uploads/a.png?w=1000" loading="lazy">',
   ],
   [
     '<video poster="/p.png" src="/a.mp4">旧</video>',
