@@ -72,7 +72,8 @@ export default defineConfig({
     // In a text that ends after some lines, WebKit counts the one in a box as well. So it is no box there.
     tag: 'inline-flex items-center h-34rpx px-8rpx rounded-8rpx text-22rpx whitespace-nowrap [[class*=line-clamp]_&]:(inline py-1rpx)',
     'tag-shop': 'tag text-white bg-gradient-to-r from-#ff6a2b to-alarm',
-    'tag-line': 'tag text-alarm border-0.5px border-solid border-alarm/50',
+    // WebKit loses some edges of so thin a border in a text.
+    'tag-line': 'tag text-alarm [box-shadow:inset_0_0_0_0.5px_var(--edge,#fa2c1980)]',
     badge:
       'absolute grid place-items-center min-w-32rpx h-32rpx px-8rpx box-border rounded-full bg-alarm text-20rpx font-semibold text-white',
     'bottom-bar': `${atFoot} pb-[env(safe-area-inset-bottom)]`,
