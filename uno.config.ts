@@ -2,7 +2,10 @@ import { defineConfig, presetWind3 } from 'unocss'
 
 /** Lengths in rpx are 1/750 of the screen's width; the root font size is 100 of them. Class names stay. */
 export const inRem = (css: string) =>
-  css.replace(/([\d.]+)rpx\b(?![^{}]*\{)/g, (_, length: string) => `${Number(length) / 100}rem`)
+  css.replace(
+    /([\d.]+)rpx\b(?![^{}]*\{)/g,
+    (_, length: string) => `${String(Number(length) / 100).replace(/^0\./, '.')}rem`,
+  )
 
 // WebKit may end a bar a dot above the edge, and the page would show there. Its shadow covers that.
 const atFoot =
@@ -11,10 +14,16 @@ const atFoot =
 /** The looks of the app: palette, sizes and the few things that every page draws. Lengths in rpx, 750 across. */
 export default defineConfig({
   presets: [presetWind3({ preflight: 'on-demand' })],
-  // Gradients are mixed as ever: by hue, a way to white would lead through green, and older browsers would draw none.
   postprocess: ({ entries }) => {
-    for (const entry of entries)
-      if (entry[0] === '--un-gradient-shape') entry[1] = String(entry[1]).replace(' in oklch', '')
+    for (const entry of entries) {
+      // Colours say themselves how far one sees through them, so no variable has to.
+      if (/^--un-\w+-opacity$/.test(entry[0])) entry[1] = undefined
+      else if (typeof entry[1] === 'string')
+        entry[1] = entry[1]
+          .replace(/ \/ var\(--un-\w+-opacity(, 1)?\)/, '')
+          // Gradients are mixed as ever: by hue, a way to white would lead through green, and older browsers would draw none.
+          .replace(' in oklch', '')
+    }
   },
   content: { pipeline: { include: [/\.(vue|ts)($|\?)/] } },
   theme: {

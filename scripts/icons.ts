@@ -60,8 +60,15 @@ function find(icon: string) {
     .replace(/(<g fill="none"(?: fill-rule="evenodd")?>)<path d="[^"]+"\/>/, '$1')
     // Names inside an icon, of gradients and the like, are its own.
     .replace(/id="|url\(#|href="#/g, start => `${start}${icon}-`)
-  return { body, width, coloured: !body.includes('currentColor') }
+  const coloured = !body.includes('currentColor')
+  // Lines are left as they are: their ends would no longer meet.
+  const isPlain = !coloured && !body.includes('stroke=')
+  return { body: isPlain ? body.replace(/\.\d{3,}/g, shorten) : body, width, coloured }
 }
+
+/** Thousandths of an icon can't be seen. This stays a fraction: the next number may begin right behind it. */
+const shorten = (fraction: string) =>
+  `.${String(Math.min(99, Math.round(Number(fraction) * 100))).padStart(2, '0')}`
 
 /** Room between two icons, so that none shows at the edge of another. */
 const pitch = 1.25
