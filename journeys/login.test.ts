@@ -63,6 +63,10 @@ test('a human check before the message is judged by the server', async ({ phone 
   await phone.fill('请输入手机号', mobile)
   await phone.tap('获取验证码')
   await phone.sees('拖动左边滑块完成上方拼图')
+  await phone.rest()
+  // The keyboards of phones lead on to fields that are covered, too.
+  await phone.top.getByPlaceholder('请输入验证码').focus()
+  await expect(phone.top.getByRole('dialog', { name: '人机验证' })).toBeFocused()
   const answer = (await phone.control('solveCaptcha')) / 190
   await drag(phone, answer > 0.5 ? 0.2 : 0.9)
   await phone.sees('验证失败')

@@ -13,8 +13,9 @@ let isOpen = false
 /** What lies over all pages comes before what lies on one. */
 const height = (layer: HTMLElement) => Number(layer.style.zIndex) + (layer.closest('.page') ? 0 : 1e6)
 
+/** What is on its way out counts no more, however long a slow phone takes for it. */
 const topLayer = () =>
-  [...document.querySelectorAll<HTMLElement>('[role=dialog]')]
+  [...document.querySelectorAll<HTMLElement>('[role=dialog]:not([class*=-leave-active])')]
     .filter(layer => layer.getClientRects().length && !layer.closest('[aria-hidden]'))
     .sort((one, other) => height(other) - height(one))[0]
 
@@ -22,19 +23,24 @@ const give = (element?: HTMLElement) => element?.focus({ preventScroll: true })
 
 addEventListener('focusin', ({ target }) => {
   const element = target as HTMLElement
-  if (element.closest('[role=dialog]')) return
-  const isReached = element.matches(':focus-visible:not(input, textarea, [contenteditable])')
+  // Outside the app stands only what holds the keyboard for a page that is on its way.
+  if (element.closest('[role=dialog]') || !element.closest('.frame')) return
+  const isReached = element.matches(':focus-visible')
   const layer = isReached && isOpen && !held.value ? topLayer() : undefined
-  // Behind its last button comes its first one again, and nothing of the page below.
+  // Behind its last button comes its first one again, and nothing of the page below, where nobody sees what they type.
   if (layer?.ariaModal === 'true') give(layer)
-  else place = isReached ? element : undefined
+  else place = isReached && !element.matches('input, textarea, [contenteditable]') ? element : undefined
 })
 
 function follow() {
   const layer = topLayer()
-  const { activeElement, body } = document
-  if (layer && !layer.contains(activeElement)) give(layer)
-  if (!layer && isOpen && activeElement === body && place?.closest('[data-top]')) give(place)
+  const active = document.activeElement as HTMLElement
+  if (layer && !layer.contains(active)) give(layer)
+  if (!layer && isOpen) {
+    // Safari leaves it in what has closed, and the keyboard with it.
+    if (active.closest('[role=dialog]')) active.blur()
+    if (document.activeElement === document.body && place?.closest('[data-top]')) give(place)
+  }
   isOpen = Boolean(layer)
 }
 
