@@ -137,6 +137,28 @@ test('a room opens for who knows its password, or once it begins, and a recordin
   await expect(top.getByLabel('送礼物')).toHaveCount(0)
 })
 
+for (const [what, isStill, button, other] of [
+  ['sound', false, '打开声音', '静音'],
+  ['film', true, '播放', '暂停'],
+] as const)
+  test(`a recording whose ${what} waits for a tap takes it from its own button, too`, async ({ phone }) => {
+    const { page, top } = phone
+    await page.addInitScript(isStill => {
+      let isTapped = false
+      addEventListener('pointerup', () => (isTapped = true), true)
+      const { play } = HTMLMediaElement.prototype
+      HTMLMediaElement.prototype.play = async function () {
+        if (isTapped || (this.muted && !isStill)) return play.call(this)
+        this.pause()
+        throw new DOMException('', 'NotAllowedError')
+      }
+    }, isStill)
+    await phone.signIn('13800000001')
+    await phone.open('pages/apps/find/details/playback?id=2')
+    for (const name of [button, other, button]) await top.getByLabel(name, { exact: true }).tap()
+    await expect(top.getByLabel(other, { exact: true })).toBeVisible()
+  })
+
 test('a swipe leads on although the film under the finger goes with it', async ({ phone }) => {
   const { top, page } = phone
   await phone.open('pages/find?type=live')

@@ -14,11 +14,20 @@ export function useControls(video: HTMLVideoElement) {
   onScopeDispose(() => events.forEach(event => video.removeEventListener(event, read)))
   read()
 
+  /** As it was when the finger came down: before the click, that tap may have started the video or brought its sound. */
+  let seen: Pick<HTMLVideoElement, 'paused' | 'muted'> | undefined
+  function before() {
+    const known = seen ?? video
+    seen = undefined
+    return known
+  }
+
   return {
     state,
+    look: () => void (seen = { ...state }),
     seek: (time: number) => (video.currentTime = state.time = time),
-    toggle: () => (video.paused ? void video.play().catch(console.info) : video.pause()),
-    mute: () => (video.muted = !video.muted),
+    toggle: () => (before().paused ? void video.play().catch(console.info) : video.pause()),
+    mute: () => (video.muted = !before().muted),
     setSpeed: (speed: number) => (video.playbackRate = speed),
     /** iPhones know only a full screen of their own. */
     enlarge() {
