@@ -89,6 +89,7 @@ export default defineConfig({
     silent: 'passed-only',
     // A busy machine takes a while to load modules afresh.
     testTimeout: 120_000,
+    hookTimeout: 120_000,
     projects: [
       { extends: true, test: { name: 'app', include: ['src/**/*.test.ts'], environment: 'happy-dom' } },
       {

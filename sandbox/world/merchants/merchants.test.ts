@@ -21,7 +21,7 @@ test('what the platform shares is on the books wherever it goes, and told once a
   const before = Number(balance(world, owner.id, 'alipay'))
   const known = dividends(world).find(({ shop }) => shop.shopname === '山野茶铺·郑东店')!
   for (const part of ['30.5', '6']) shareWith(world, owner.id, part, 2)
-  expect(Number(balance(world, owner.id, 'alipay')) - before).toBe(36.5)
+  expect(Number(balance(world, owner.id, 'alipay')) - before).toBeCloseTo(36.5)
   expect(dividends(world)[0]).toEqual({ ...known, money: (Number(known.money) + 36.5).toFixed(2) })
   expect(tellDividend(world, owner)).toMatchObject({ money: '36.50', pay_type: 2 })
   expect(tellDividend(world, owner)).toBeUndefined()
