@@ -61,7 +61,10 @@ export default defineConfig({
     assetsInlineLimit: 2048,
     // Without it, the oldest browsers fetch some files a little later.
     modulePreload: { polyfill: false },
+    // Only those who go live fetch the encoder of this size.
+    chunkSizeWarningLimit: 1000,
     rolldownOptions: {
+      checks: { bundlerTimings: false },
       output: {
         codeSplitting: {
           groups: [
