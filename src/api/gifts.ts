@@ -40,9 +40,12 @@ export interface CardLog {
   money: string
 }
 
+/** Of a gift card: for phone bills (0), fuel (1) or electricity (2). */
+export type CardType = 0 | 1 | 2
+
 export interface GiftsApi {
-  /** Credits a gift card: for phone bills (0), fuel (1) or electricity (2). Each can be had once. */
-  'POST /index/receivePrice': { send: { type: 0 | 1 | 2; invite_code?: string }; data: null }
+  /** Credits a gift card. Each can be had once. */
+  'POST /index/receivePrice': { send: { type: CardType; invite_code?: string }; data: null }
   'POST /corvex.user/mobileRechargeLog': { send: { page: number }; data: Paged<CardLog> }
   'POST /corvex.user/fuelUpLog': { send: { page: number }; data: Paged<CardLog> }
   'POST /corvex.user/powerLog': { send: { page: number }; data: Paged<CardLog> }

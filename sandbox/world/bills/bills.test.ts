@@ -9,10 +9,9 @@ import { askPayment, receive } from '../orders/payments'
 import { demo } from '../people/demo'
 import { catchUp } from '../routines'
 import { billRow, orderBill, settleBill } from './bills'
-import type { BillKind } from './kinds'
+import { type BillKind, billKinds } from './kinds'
 
 const user = demo.member
-const cards = { mobile: 'mobile_recharge_price', power: 'power_price' } as const
 
 let world: World
 beforeEach(() => {
@@ -35,7 +34,7 @@ test.each<[kind: BillKind, withCard: boolean, share: number, cost: string, card:
 ])(
   '%s, with the card %s, of which %d arrives, costs %s and %s',
   (kind, withCard, share, cost, card, status) => {
-    const before = balance(world, user, cards[kind])
+    const before = balance(world, user, billKinds[kind].card)
     const subsidy = balance(world, user, 'subsidy_score_money')
     const bill = order(kind, 100, withCard)
     pay(bill)
@@ -43,7 +42,7 @@ test.each<[kind: BillKind, withCard: boolean, share: number, cost: string, card:
     expect(paid()).toBe(cost)
     expect(
       Big(before)
-        .minus(balance(world, user, cards[kind]))
+        .minus(balance(world, user, billKinds[kind].card))
         .toFixed(2),
     ).toBe(card)
     expect(billRow(bill)).toMatchObject({ pay_status: 1, status, gift_card: withCard ? 1 : 0 })
@@ -52,7 +51,7 @@ test.each<[kind: BillKind, withCard: boolean, share: number, cost: string, card:
 )
 
 test('a bill that nobody hears of for three days is paid back, with what the card gave', () => {
-  const before = balance(world, user, cards.mobile)
+  const before = balance(world, user, billKinds.mobile.card)
   const bill = order('mobile', 100, true)
   pay(bill)
   for (const [seconds, status] of [
@@ -64,7 +63,7 @@ test('a bill that nobody hears of for three days is paid back, with what the car
     expect(billRow(bill).status).toBe(status)
   }
   expect(paid()).toBe('0.00')
-  expect(balance(world, user, cards.mobile)).toBe(before)
+  expect(balance(world, user, billKinds.mobile.card)).toBe(before)
 })
 
 test('a card that has paid for something else meanwhile sends the money back', () => {

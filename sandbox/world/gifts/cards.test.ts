@@ -18,5 +18,5 @@ test('each type of gift card is credited once, to everybody', () => {
   claimCard(world, user, 2)
   claimCard(world, demo.merchant, 0)
   expect(have()).toEqual(['10000.00', '10000.00', '10000.00'])
-  expect(() => claimCard(world, user, 3)).toThrow()
+  expect(() => claimCard(world, user, 99)).toThrow()
 })

@@ -1,5 +1,6 @@
 import type { Flag } from '@/api'
 import type { BillOrder } from '@/api/bills'
+import type { CardType } from '@/api/gifts'
 import type { Link } from '@/pages'
 import type { Reply } from '@/platform/request'
 import { phone } from './phone'
@@ -27,7 +28,7 @@ export interface Place {
 export interface BillKind {
   /** How its page looks from above. */
   head: { title: string; text: string; icon: string; colour: string; place: 'phone_bill' | 'power' }
-  /** Of its gift card. */ card: 0 | 2
+  /** Of its gift card. */ card: CardType
   news: 'GET /index/getMobileAd' | 'GET /index/getpowerAd'
   /** Where they are listed, and what its gift card has paid. */ orders: Link
   log: Link

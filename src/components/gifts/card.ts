@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import type { CardType } from '@/api/gifts'
 import { msg } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
 import { whileLoading } from '@/platform/feedback'
@@ -32,8 +33,6 @@ export const giftCards = [
     sound: true,
   },
 ] as const
-
-type CardType = 0 | 1 | 2
 
 /** Claims a gift card. Where the answer got lost, its balance tells whether it has come all the same. */
 export async function claimCard(type: CardType, invite_code?: string) {
