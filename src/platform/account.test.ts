@@ -88,3 +88,17 @@ test('with a real server people come in with the account that their browser know
   expect(notify).toHaveBeenCalledWith('请在微信中打开')
   vi.unstubAllEnvs()
 })
+
+test('a phone that keeps nothing gets to its page, and is led nowhere to come back unknown', async () => {
+  vi.stubEnv('VITE_APPURL', 'https://api')
+  const get = () => {
+    throw new Error('denied')
+  }
+  const kept = Object.getOwnPropertyDescriptor(window, 'sessionStorage')!
+  Object.defineProperty(window, 'sessionStorage', { get, configurable: true })
+  const { pages, services } = await load('MicroMessenger/8.0', '/?from=singlemessage&shopId=1#/pages/cart')
+  Object.defineProperty(window, 'sessionStorage', kept)
+  vi.unstubAllEnvs()
+  expect(pages).toEqual(['/pages/cart?shopId=1'])
+  expect(services).toEqual([])
+})

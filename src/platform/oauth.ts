@@ -42,8 +42,11 @@ const browsers = {
   phone: '' as const,
 }
 
-/** Nobody is asked within a page of others, such as that of WeChat Pay. */
-const browser = framed ? '' : browsers[environment]
+/**
+ * Nobody is asked within a page of others, such as that of WeChat Pay, nor where the phone keeps nothing: whoever came back
+ * would be unknown, and have lost their place.
+ */
+const browser = framed || !(sessionStorage instanceof Storage) ? '' : browsers[environment]
 
 /**
  * What a code is asked for: the login page, a page that offers the login itself, an account that is tied to the user, put in
