@@ -170,6 +170,26 @@ test('who comes in with WeChat is asked to follow the maker’s account first', 
   await phone.isAt('pages/gift/gzh1')
 })
 
+test('a login that has ended makes no second account of the one at WeChat', async ({ phone }) => {
+  const tie = async () => {
+    await phone.tap('去授权')
+    await phone.tap('山间小禾')
+  }
+  await phone.signIn('13800000002')
+  await phone.open('pages/user/setting/security')
+  await phone.rest()
+  await phone.page.evaluate(() => {
+    const user = JSON.parse(localStorage.getItem('corvex:user')!) as object
+    localStorage.setItem('corvex:user', JSON.stringify({ ...user, token: 'ended' }))
+  })
+  await tie()
+  await phone.isAt('pages/user/auth/phone')
+  await phone.logIn('13800000002')
+  await phone.isAt('pages/user/setting/security')
+  await tie()
+  await phone.isAt('pages/user')
+})
+
 test('a login leads back to where it was asked for', async ({ phone }) => {
   const shop = 'pages/article/details?id=15&title=from'
   await phone.open('pages/index')

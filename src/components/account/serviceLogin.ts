@@ -3,7 +3,7 @@ import { msg, to } from '@/corvex'
 import { authorise, type Service } from '@/platform/account'
 import { whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
-import { call, ok } from '@/platform/request'
+import { call, ok, type Reply } from '@/platform/request'
 import { parseJson } from '@/platform/url'
 import { user } from '@/store/user'
 import { client, useEntry, useReturn } from './enter'
@@ -33,10 +33,17 @@ export async function leadToAccount(refusal: string | void) {
 /** Asks for an account of another service, and has the server say whose it is. */
 export async function sendAccount(service: Service, purpose: 'entrance' | 'tie' | 'payment') {
   const account = await authorise(service, purpose)
+  if (!account) return
   // Nobody has to follow the maker's account at WeChat to pay.
   const type = service === 'weixin' && purpose !== 'tie' ? 1 : undefined
-  const text = purpose === 'entrance' ? '登录中' : '关联中'
-  return account && whileLoading(text, call('POST /corvex/user/third', { ...account, type }))
+  const send = () => call('POST /corvex/user/third', { ...account, type })
+  return purpose === 'entrance' ? whileLoading('登录中', send()) : whileLoading('关联中', whileSignedIn(send))
+}
+
+/** Whose login has ended meanwhile would get a second account, and theirs could never have that of the service. */
+async function whileSignedIn<T>(act: () => Promise<Reply<T>>) {
+  const reply = await call('POST /corvex/user/refresh', {})
+  return reply.code === 1 ? act() : reply
 }
 
 /**
