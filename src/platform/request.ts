@@ -59,9 +59,10 @@ export async function call<K extends Endpoint>(
   const mending = isAhead(asked) ? answers.completeAhead : answers.mend?.()
   const reply = (await ask(...asked)) as Reply<Data<K>>
   if (reply.code !== 1 || !mending) return reply
-  const complete = await Promise.race([mending, wait(patience)])
-  // Where it hangs, one answer waits for it, not every one.
-  patience = complete ? 3000 : 0
+  let hangs = false
+  const complete = await Promise.race([mending, wait(patience).then(() => void (hangs = true))])
+  // One answer waits for what hangs, not every one.
+  patience = hangs ? 0 : 3000
   if (complete) reply.data = complete(endpoint, reply.data) as Data<K>
   return reply
 }
