@@ -17,7 +17,7 @@ export default defineConfig({
   postprocess: ({ entries }) => {
     for (const entry of entries) {
       // Colours say themselves how far one sees through them, so no variable has to.
-      if (/^--un-\w+-opacity$/.test(entry[0])) entry[1] = undefined
+      if (/^--un-(?!backdrop)\w+-opacity$/.test(entry[0])) entry[1] = undefined
       else if (typeof entry[1] === 'string')
         entry[1] = entry[1]
           .replace(/ \/ var\(--un-\w+-opacity(, 1)?\)/, '')
