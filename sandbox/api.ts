@@ -7,7 +7,7 @@ import { answers } from './answers'
 import { jsonOf, reply } from './http'
 import { Outcome, refuse } from './outcome'
 import type { Question } from './question'
-import { answering } from './storage'
+import { answering } from './ownUploads'
 import { filled, nextOverride, switchesOf } from './switches'
 import {
   paperPath,

@@ -8,7 +8,7 @@ import { bodyOf } from './http'
 import { granted, refuse } from './outcome'
 import type { World } from './world'
 import { openVideo } from './world/find/videos'
-import { isUpload, originOf } from './storage'
+import { isUpload, originOf } from './ownUploads'
 
 const folder = '.sandbox/uploads'
 

@@ -1,7 +1,7 @@
 import type { ChatOrder, Contents, Message as Body } from '../../src/api/chat'
 import { record } from '../answers/order'
 import { deliver, isOnline } from '../connections'
-import { isUpload } from '../storage'
+import { isUpload } from '../ownUploads'
 import type { World } from '../world'
 import { chatGoods, frameOf, readMessages, writeMessage } from '../world/chat/messages'
 import { personById } from '../world/people/people'

@@ -1,7 +1,7 @@
 import type { World } from '..'
 import { regions } from '../../../src/static/regions'
 import { day, nextId, now } from '../clock'
-import { keepers } from '../merchants/directory/stores'
+import { keepers } from '../merchants/demo/stores'
 import { blank, type OwnedAddress } from './addresses'
 import { serviceName } from './names'
 import { hashPassword } from './passwords'

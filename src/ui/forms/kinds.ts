@@ -10,7 +10,7 @@ import {
   fitted,
   idIn,
   mobileIn,
-} from './digits'
+} from './typed'
 
 type Kind = Partial<Fit> & Record<string, unknown>
 
