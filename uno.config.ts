@@ -15,12 +15,19 @@ const atFoot =
 export default defineConfig({
   presets: [presetWind3({ preflight: 'on-demand' })],
   postprocess: ({ entries }) => {
+    // Colours say themselves how far one sees through them, so no variable has to.
+    const seenThrough = new Map<string, string>()
     for (const entry of entries) {
-      // Colours say themselves how far one sees through them, so no variable has to.
-      if (/^--un-(?!backdrop)\w+-opacity$/.test(entry[0])) entry[1] = undefined
-      else if (typeof entry[1] === 'string')
+      if (/^--un-(?!backdrop)\w+-opacity$/.test(entry[0])) {
+        // Classes with "!" say so of this, too, and that has no place within a colour.
+        seenThrough.set(entry[0], String(entry[1]).replace(' !important', ''))
+        entry[1] = undefined
+      } else if (typeof entry[1] === 'string')
         entry[1] = entry[1]
-          .replace(/ \/ var\(--un-\w+-opacity(, 1)?\)/, '')
+          .replace(/ \/ var\((--un-\w+-opacity)(?:, ([\d.]+))?\)/, (_, name: string, otherwise = '1') => {
+            const opacity = seenThrough.get(name) ?? otherwise
+            return opacity === '1' ? '' : ` / ${opacity}`
+          })
           // Gradients are mixed as ever: by hue, a way to white would lead through green, and older browsers would draw none.
           .replace(' in oklch', '')
     }

@@ -28,3 +28,10 @@ test('every class does something', async () => {
   const own = new Set([...styles.join().matchAll(/\.([\w-]+)/g)].map(([, name]) => name))
   expect(named.filter(({ name }) => !matched.has(name) && !own.has(name))).toEqual([])
 })
+
+test('colours are seen through as far as their class says', async () => {
+  const { css } = await (await createGenerator(looks)).generate('bg-#0009 bg-#262626e6! text-white')
+  expect(css).toContain('background-color:rgb(0 0 0 / 0.6);')
+  expect(css).toContain('background-color:rgb(38 38 38 / 0.9) !important;')
+  expect(css).toContain('color:rgb(255 255 255);')
+})
