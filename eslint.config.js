@@ -49,10 +49,17 @@ const deafField = {
     'It misses a word that the keyboard still holds: `fieldOf` in ui/forms/kinds fills in what people see.',
 }
 
+const lostItem = {
+  selector:
+    'VElement[name=/^(li|article|section|header|h[1-6])$/] > VStartTag > VAttribute:matches([key.name.name="to"], [key.name="role"][value.value=/^(link|button)$/])',
+  message:
+    'Whoever hears the app would no longer learn that it is an item or a title: put it on a <div> within.',
+}
+
 /** What templates may not hold. Of two rules for a file the last one counts, so each brings all of it. */
 const inTemplates = (files, button) => ({
   files,
-  rules: { 'vue/no-restricted-syntax': ['error', sender(button), deafField, phoneClock] },
+  rules: { 'vue/no-restricted-syntax': ['error', sender(button), deafField, lostItem, phoneClock] },
 })
 
 export default typescript.config(

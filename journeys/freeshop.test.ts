@@ -10,7 +10,7 @@ test('a gift of the free mall is chosen from the tab and exchanged for coupons',
   await phone.isAt(tab)
   await phone.tap('厨房小物')
   await phone.seesNo(/精梳棉中筒袜 5双装/)
-  await top.locator('li[role=link]', { hasText: '鸡翅木筷子' }).tap()
+  await top.locator('li > [role=link]', { hasText: '鸡翅木筷子' }).tap()
   await phone.tap('我要兑换')
   await phone.sees('免费券 16张')
   await phone.tap('完成')
@@ -27,7 +27,7 @@ test('a gift of the free mall is chosen from the tab and exchanged for coupons',
 
 test('the free mall keeps shelf, order and place while somebody looks at goods', async ({ phone }) => {
   const { page, top } = phone
-  const titles = top.locator('li[role=link] h3')
+  const titles = top.locator('li > [role=link] h3')
   const scrolled = () => top.locator('.scroller').evaluate(({ scrollTop }) => scrollTop)
   await phone.open(tab)
   await phone.tap('厨房小物')

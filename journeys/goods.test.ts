@@ -32,7 +32,7 @@ test('the goods page begins with what its card has shown', async ({ phone }) => 
   const { page, top } = phone
   await phone.open(`${goods}?id=1`)
   await top.getByText('推荐商品').scrollIntoViewIfNeeded()
-  const card = top.locator('li[role=link]', { hasText: '自购省' }).first()
+  const card = top.locator('li > [role=link]', { hasText: '自购省' }).first()
   const title = (await card.locator('h3').innerText()).replace(/^联盟\s*/, '')
   await phone.control('answerNext', { path: '/corvex/product/goods', delay: 3000 })
   await card.tap()

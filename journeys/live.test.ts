@@ -162,7 +162,7 @@ for (const [what, isStill, button, other] of [
 test('a swipe leads on although the film under the finger goes with it', async ({ phone }) => {
   const { top, page } = phone
   await phone.open('pages/find?type=live')
-  const film = top.locator('article video').first()
+  const film = top.locator('[role=link] video').first()
   await film.waitFor()
   await phone.rest()
   const { x, y } = (await film.boundingBox())!

@@ -4,7 +4,7 @@ const search = 'pages/page/search'
 const list = 'pages/product/list'
 
 /** The goods in sight, by the beginning of their titles. */
-const titles = (phone: Phone) => phone.top.locator('li[role=link] h3')
+const titles = (phone: Phone) => phone.top.locator('li > [role=link] h3')
 
 test('typing leads to goods, and from there back to the words', async ({ phone }) => {
   const { page, top } = phone

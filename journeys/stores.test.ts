@@ -2,7 +2,7 @@ import { expect, test } from './app'
 
 test('stores around the phone, in the order that one likes, and those of another city', async ({ phone }) => {
   const { top } = phone
-  const cards = top.locator('article')
+  const cards = top.locator('[role=link]:has(h3)')
   await phone.open('pages/tuandian')
   await phone.sees('郑州市')
   await expect(cards.first()).toContainText('山野茶铺·郑东店')
@@ -29,15 +29,16 @@ test('stores around the phone, in the order that one likes, and those of another
 
 test('who keeps to themselves where they are finds stores too', async ({ phone, context }) => {
   const { top } = phone
+  const cards = top.locator('[role=link]:has(h3)')
   await context.clearPermissions()
   await phone.open('pages/tuandian')
   await phone.sees('定位中')
   await phone.tap('确定')
   await phone.sees('还不知道您在哪座城市')
-  await expect(top.locator('article')).toHaveCount(0)
+  await expect(cards).toHaveCount(0)
   await top.getByText('火锅', { exact: true }).first().tap()
   await phone.isAt('pages/tuandian/classList')
-  await expect(top.locator('article').first()).toBeVisible()
+  await expect(cards.first()).toBeVisible()
   await phone.seesNo(/^[\d.]+k?m$/)
   await phone.page.goBack()
   await phone.tap('选择城市')

@@ -63,7 +63,7 @@ export async function benchLive(browser, url, row) {
   row(`a frame while ${rooms} rooms on air go by (19 of 20)`, scrolling, '< 20 ms')
   // What is in sight begins to play once the list stands still.
   await page.waitForTimeout(2000)
-  const playing = await page.locator('.page[data-top] article video').count()
+  const playing = await page.locator('.page[data-top] [role=link] video').count()
   row('previews that play then', playing, '<= 6, as many as are in sight')
   await context.close()
 }

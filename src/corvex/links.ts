@@ -72,10 +72,15 @@ export function pageAt(address: string) {
   if (pathname.startsWith('/pages/')) return pathname + search
 }
 
-/** Where a banner, an advert or a text leads: to a page of the app, or out of it. An empty address leads nowhere. */
+/** The page that a banner, an advert or a text names, if it leads to one of the app's own. */
+export function pageOf(url: string) {
+  const address = webAddress(url)
+  return address ? pageAt(address) : url
+}
+
+/** Where these lead: to a page of the app, or out of it. An empty address leads nowhere. */
 export async function onLink(url?: string | null, name?: string) {
   if (!url) return
-  const address = webAddress(url)
-  const page = address ? pageAt(address) : url
+  const page = pageOf(url)
   return page ? openPage(page) : onWeb(url, name)
 }
