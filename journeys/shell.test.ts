@@ -290,6 +290,18 @@ test('whoever has a keyboard finds what opens, and then their place again', asyn
   await expect(top.getByRole('dialog', { name: '分享到' })).toBeFocused()
   await page.goBack()
   await expect(top.getByLabel('分享', { exact: true })).toBeFocused()
+
+  // Rows are reached and opened as links are, and what they have opened isn't missed.
+  await phone.open('pages/user/help')
+  const row = top.getByRole('listitem').getByRole('link').first()
+  await row.waitFor()
+  await top.getByRole('button').last().focus()
+  await keyboard.press('Tab')
+  await expect(row).toBeFocused()
+  await keyboard.press('Enter')
+  await phone.isAt('pages/article/details')
+  await keyboard.press('Tab')
+  await expect(page.locator('.page[data-top]')).toBeFocused()
 })
 
 test('two quick taps on the back button go back one page', async ({ phone }) => {
