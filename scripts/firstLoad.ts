@@ -10,8 +10,28 @@ type Chunk = Rolldown.OutputChunk
 
 /** Styles that the document brings itself. */
 let styles = ''
-/** Most people come to the app by a link to a page that they are invited to … */
-const shared = new Set<string>()
+/** Most people come to the app by a link that a friend has sent: to one of these, as a rule … */
+const shared: Route[] = [
+  'pages/apps/find/details/live',
+  'pages/apps/find/details/video',
+  'pages/apps/find/user',
+  'pages/apps/groups/goods',
+  'pages/cps/goods_detail',
+  'pages/cps/goods_detail1',
+  'pages/gift/gzh',
+  'pages/gift/index',
+  'pages/gift/receive',
+  'pages/page/copartner',
+  'pages/page/index',
+  'pages/product/goods',
+  'pages/shareorder/ordercopartner/ordercopartner',
+  'pages/shop/index',
+  'pages/tuandian/detail',
+  'pages/user/auth/sendRegister',
+  'pages/user/huiyuan/shengji',
+  'pages/user/xuexi/School',
+  'pages/user/xuexi/xuanchuan',
+]
 /** … or by a code on a counter or on goods, to a cashier or a red packet. */
 const printed = /^pages\/(payment(?!\w*JieGuo)\w+|openRed\/index\d?|ReceiveRedEnvelopes)$/
 
@@ -95,9 +115,6 @@ export const firstLoad: Plugin = {
   configResolved(resolved) {
     config = resolved
   },
-  transform(code) {
-    for (const [, page] of code.matchAll(/\binviteLink\('(pages\/[^']+)'/g)) shared.add(page!)
-  },
   generateBundle: {
     order: 'pre',
     handler(_, bundle) {
@@ -145,7 +162,7 @@ export const firstLoad: Plugin = {
         ),
     )
     const own = [...views].flatMap(([page, view]) => {
-      if (!shared.has(page) && !printed.test(page)) return []
+      if (!shared.includes(page as Route) && !printed.test(page)) return []
       const list = quick.includes(page) ? [] : [named(chunks, 'views')]
       // Printed codes lead to a cashier by way of another page.
       const next = page.includes('Zhongzhuan') ? [views.get('pages/paymentWechat')!] : []
