@@ -1,4 +1,4 @@
-import { computed, reactive, type Ref, ref, shallowRef, toRef } from 'vue'
+import { computed, reactive, type Ref, ref, shallowRef, toRef, watch } from 'vue'
 import type { Foreshow, Live, RoomGoods, Stage, Start } from '@/api/live'
 import { exactTime } from '@/corvex'
 import { chinaTime } from '@/corvex/times'
@@ -6,6 +6,7 @@ import { toast } from '@/platform/feedback'
 import { pickPicture, uploadFile } from '@/platform/files'
 import { call, ok } from '@/platform/request'
 import { useDraft } from '@/ui/forms/draft'
+import { useLoad } from '@/ui/lists/load'
 import { rowsOf, untilEmpty } from '@/ui/lists/paged'
 
 const noTime = '点击选择预告时间'
@@ -43,11 +44,13 @@ export function useStart(room: Ref<Live | undefined>, foreshow?: Foreshow) {
     if (shops.value.length === 1) shopId.value = shops.value[0]!.id
   }
 
-  async function askGoods() {
-    const reply = await call('GET /corvex/live/play', { id: String(foreshow!.id) })
-    if (reply.code === 1 && !goods.value.length) goods.value = reply.data.goods
-  }
-  if (foreshow) void askGoods()
+  const announced = useLoad(() => call('GET /corvex/live/play', { id: String(foreshow!.id) }), {
+    waits: !foreshow,
+  })
+  watch(
+    () => announced.data,
+    room => !goods.value.length && (goods.value = room!.goods),
+  )
 
   const isUploading = ref(false)
   /** The camera turns away while the phone is busy with the picture. */

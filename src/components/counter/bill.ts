@@ -8,7 +8,7 @@ import { call, mapReply } from '@/platform/request'
 import { playSound } from '@/platform/sounds'
 import { refreshUser, userinfo } from '@/store/user'
 import { useDraft } from '@/ui/forms/draft'
-import type { Load } from '@/ui/lists/load'
+import { type Load, useLoad } from '@/ui/lists/load'
 import { capped, press, toPay } from './amount'
 import type { CashierOptions } from './cashiers'
 
@@ -20,20 +20,19 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
   useDraft([value, useVouchers, mark])
 
   const me = shallowRef<UserInfo | undefined>(userinfo())
+  // Whoever has none may be answered with nothing at all.
+  const askVouchers = () =>
+    mapReply(call('POST /merch_pay/redEnvelope/', {}), ({ redenvelope = '' }) => redenvelope)
+  const vouchers = useLoad(askVouchers, { waits: true })
   /** How much there is in vouchers. */
-  const balance = ref('')
+  const balance = computed(() => (options.vouchers === 'only' ? me.value?.green_point : vouchers.data) ?? '')
   async function renew() {
     me.value = (await refreshUser()) ?? me.value
-    if (options.vouchers === 'only') balance.value = me.value?.green_point ?? ''
-    else if (options.vouchers) {
-      // Whoever has none may be answered with nothing at all.
-      const asked = call('POST /merch_pay/redEnvelope/', {})
-      const reply = await mapReply(asked, ({ redenvelope = '' }) => redenvelope)
-      if (reply.code === 1) balance.value = reply.data
-      // They may have been spent elsewhere meanwhile.
-      const needed = options.vouchers === 'all' ? Number(value.value) : 0
-      if (!Number(balance.value) || Number(balance.value) < needed) useVouchers.value = false
-    }
+    if (!options.vouchers || options.vouchers === 'only') return
+    await vouchers.load()
+    // They may have been spent elsewhere meanwhile.
+    const needed = options.vouchers === 'all' ? Number(value.value) : 0
+    if (!Number(balance.value) || Number(balance.value) < needed) useVouchers.value = false
   }
   onShow(renew)
 
