@@ -1,7 +1,7 @@
 import type { World } from '..'
 import type * as api from '../../../src/api/coupon'
 import { refuse } from '../../outcome'
-import { day, nextId, now } from '../clock'
+import { dateText, day, nextId, now } from '../clock'
 import { shopById } from '../merchants/shops'
 import type { Counters } from '../statistics'
 
@@ -27,8 +27,6 @@ export const kinds: Record<api.Coupon['type'], string> = {
   shipping: '包邮券',
   vip: '会员券',
 }
-
-const dateText = (seconds: number) => new Date(seconds * 1000).toLocaleDateString('sv')
 
 const heldBy = (world: World, coupon: Coupon, user?: number) =>
   world.heldCoupons.filter(held => held.coupon_id === coupon.id && held.user === user)

@@ -1,10 +1,10 @@
 import Big from 'big.js'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { seedWorld, type World } from '..'
 import { freeShop } from '../../../src/api/shop'
 import { day, nextId, now } from '../clock'
 import { demo } from '../people/demo'
-import type { Coupon } from './coupons'
+import { type Coupon, couponRecord } from './coupons'
 import { bestSaving } from './savings'
 
 const me = demo.member
@@ -69,4 +69,16 @@ test.each<[string, Partial<Coupon>, number?]>([
 test('the free mall takes none', () => {
   hold({ shop_id: freeShop })
   expect(saved('50', '0', freeShop)[2]).toBeUndefined()
+})
+
+test('coupons name the days as China has them, wherever the server runs', () => {
+  vi.stubEnv('TZ', 'UTC')
+  const [start, end] = ['2026-03-05T00:00+08:00', '2026-04-05T07:59+08:00'].map(
+    text => Date.parse(text) / 1000,
+  )
+  expect(couponRecord(world, { ...world.coupons[0]!, start: start!, end: end! })).toMatchObject({
+    startdate: '2026-03-05',
+    enddate: '2026-04-05',
+  })
+  vi.unstubAllEnvs()
 })

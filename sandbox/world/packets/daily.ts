@@ -1,7 +1,7 @@
 import type { World } from '..'
 import type { ClaimTab } from '../../../src/api/packets'
 import { refuse } from '../../outcome'
-import { dateText, day, now } from '../clock'
+import { dateText, now } from '../clock'
 import { merchantOf } from '../merchants/merchants'
 import { wantedAccount } from '../money/channels'
 import { book } from '../money/ledger'
@@ -31,7 +31,7 @@ export function claim(world: World, person: Person, packet: ClaimTab) {
 
 /** What the red packet of the day holds: it differs from day to day, and is more for members. */
 export function amountOf({ id, level_id }: Person, packet: ClaimTab, time: number) {
-  const luck = (Math.floor(time / day) * 37 + id * 53) % 97
+  const luck = ((Date.parse(dateText(time)) / 86_400_000) * 37 + id * 53) % 97
   return ((0.36 + luck / 60) * level_id * (packet === 'shop' ? 2 : 1)).toFixed(2)
 }
 

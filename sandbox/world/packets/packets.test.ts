@@ -8,7 +8,7 @@ import { refund, refundRow } from '../orders/payments'
 import { demo } from '../people/demo'
 import { personById } from '../people/people'
 import { catchUp } from '../routines'
-import { claim } from './daily'
+import { amountOf, claim } from './daily'
 import { incomes } from './incomes'
 import { openPacket, wrap } from './links'
 import { makeUp, signIn, streak } from './signins'
@@ -116,6 +116,14 @@ test('what is claimed, signed or opened again changes nothing', () => {
   expect(refusal(() => openPacket(world, me, wrap(world, '').code))).toContain('不存在')
   live(1)
   expect(claim(world, person, 'user').ref).toContain(dateText(now(world)))
+})
+
+test('the packet of a day holds the same from midnight to midnight in China', () => {
+  const amount = (time: string) =>
+    amountOf(personById(world, me)!, 'user', Date.parse(`${time}+08:00`) / 1000)
+  const first = amount('2026-03-05T00:00:00')
+  expect(amount('2026-03-05T23:59:59')).toBe(first)
+  expect(amount('2026-03-06T00:00:00')).not.toBe(first)
 })
 
 test('a missed day ends a row of sign-ins until it is made up for', () => {
