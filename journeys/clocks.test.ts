@@ -56,3 +56,41 @@ test.describe('abroad', () => {
     await expect(phone.top.getByLabel(today)).toContainText('已签')
   })
 })
+
+test('midnight passes, and nothing that is open stays in yesterday', async ({ phone }) => {
+  const { page, top } = phone
+  const pass = async (seconds: number) => {
+    await phone.control('passTime', { seconds })
+    await page.clock.fastForward(seconds * 1000)
+  }
+  const sinceMidnight = Math.floor(Date.now() / 1000 + 8 * 3600) % 86_400
+  await phone.control('passTime', { seconds: 86_400 - 300 - sinceMidnight })
+  await page.clock.install()
+  await phone.signIn('13800000001')
+
+  await phone.open('pages/notice/chat?shop_id=4&status=1')
+  await top.getByLabel('消息').fill('明早见')
+  await top.getByLabel('发送').tap()
+  await phone.sees(/^23:5\d$/)
+  await phone.open('pages/user/shouyi/shouyi')
+  const earned = top.getByText('今日收益', { exact: true }).locator('..')
+  await expect(earned).toContainText('¥')
+  await phone.open('pages/user/signin/signin')
+  await phone.tap('签到')
+  await phone.tap('我知道了')
+  await phone.sees('已签到')
+
+  await pass(300)
+  await phone.seesNo('已签到')
+  const renewed = page.waitForResponse('**/corvex/signin/getSignin')
+  await pass(60)
+  await renewed
+  await phone.tap('签到')
+  await phone.sees(/积分已发到您的账户中/)
+  await phone.tap('我知道了')
+
+  await page.goBack()
+  await expect(earned).toContainText('¥0.00')
+  await page.goBack()
+  await phone.sees(/^昨天 23:5\d$/)
+})

@@ -1,5 +1,6 @@
 // What goes on behind the pages, whichever shows. No drawing waits for it, so it comes after the first load.
 import './components/chat/unsent'
+import './platform/today'
 import './platform/touches'
 // What tells of a missing network has to be here before it goes missing.
 import './ui/basic/EmptyPicture.vue'

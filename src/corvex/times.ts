@@ -1,18 +1,12 @@
 import { now } from '@/platform/clock'
+import { dawn } from '@/platform/today'
 import { timeFormat } from './formats'
 
 // Times as people speak of them. Home has none, so they stay out of the first load.
 
 const startOfDay = (time: number) => new Date(time).setHours(0, 0, 0, 0)
-const daysAgo = (seconds: number) => Math.round((startOfDay(now()) - startOfDay(seconds * 1000)) / 86_400_000)
+const daysAgo = (seconds: number) => Math.round((dawn.value - startOfDay(seconds * 1000)) / 86_400_000)
 const thisYear = (seconds: number) => new Date(seconds * 1000).getFullYear() === new Date(now()).getFullYear()
-
-/** A moment as the server writes it: in China, wherever the phone is. */
-export const chinaTime = (time = now()) =>
-  new Date(time + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
-
-/** The day on which the server has it, such as 2024-03-05. */
-export const chinaDay = (time?: number) => chinaTime(time).slice(0, 10)
 
 /** When something was posted. */
 export function timeToDate(seconds: number) {

@@ -46,6 +46,13 @@ export const onUnload = hook('unload')
 export const onPullDownRefresh = hook('refresh')
 export const onReachBottom = hook('bottom')
 
+const onDay = hook('day')
+/** For questions: asks at every visit, and again where a day begins while people look. */
+export function onVisit(ask: () => unknown) {
+  onShow(ask)
+  onDay(ask)
+}
+
 /** The back button first closes what is open on a page: a sheet, a menu. What `close` leaves open holds the page. */
 export function onBackPress(isOpen: () => unknown, close: () => unknown) {
   // What lies over all pages stands on none.

@@ -10,7 +10,7 @@ import { trail } from './trail'
 import { decode, parseQuery } from './url'
 import { wait } from './wait'
 
-export type Moment = 'show' | 'hide' | 'unload' | 'refresh' | 'bottom'
+export type Moment = 'show' | 'hide' | 'unload' | 'refresh' | 'bottom' | 'day'
 
 /** A page in the stack. */
 export interface Page {
@@ -70,6 +70,7 @@ function makePage(url: string): Page {
       unload: new Set(),
       refresh: new Set(),
       bottom: new Set(),
+      day: new Set(),
     },
   })
 }

@@ -74,7 +74,7 @@ const table = {
   token: user<string>(),
   /** A top-up that the server may not have heard of: the balance before it, and with it. */
   'corvex:topup': user<{ before: string; money: string; until: number }>(),
-  'corvex:statis': user<Statistics & { totalMess: number; activity?: number; isCounted?: boolean }>(),
+  'corvex:statis': user<Statistics & { totalMess: number; isCounted?: boolean }>(),
   /** The name of the gateway connection. */
   'corvex:chat_client_id': user<string>(),
   /** What was said last to each person, by their user ids. */

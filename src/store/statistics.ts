@@ -4,8 +4,6 @@ import { storage } from '@/platform/storage'
 
 interface Counters extends Statistics {
   totalMess: number
-  /** Today's points, once they are known. */
-  activity?: number
   /** The server has said how many there are: until then no 0 here means none. */
   isCounted: boolean
 }
@@ -15,7 +13,6 @@ const zero = (): Counters => ({
   dynamic: { collection: 0, concern: 0, footprint: 0, coupon: 0, accountbank: 0 },
   notice: { order: 0, notice: 0, chat: 0 },
   totalMess: 0,
-  activity: undefined,
   isCounted: false,
 })
 
@@ -50,8 +47,6 @@ export const setNotices = (counters?: Partial<Statistics['notice']>) => edit(sta
 /** Counts one more or one less on a badge. */
 export const countBadge = (badge: keyof Statistics['dynamic'], on: boolean) =>
   setDynamic({ [badge]: Math.max(0, statistics.dynamic[badge] + (on ? 1 : -1)) })
-
-export const setActivity = (points: number) => edit(statistics, { activity: points })
 
 /** Brings back what was counted before the app was closed. */
 export const restoreStatistics = () => setStatistics(storage.get(key))

@@ -9,7 +9,7 @@ import { call, isLost, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { acceptInviter } from './inviter'
 import { balanceFrom } from './topup'
-import { setActivity, setOrders, setStatistics, zeroStatistics } from './statistics'
+import { setOrders, setStatistics, zeroStatistics } from './statistics'
 
 /** What the app shows of the signed-in user. The whole record lies in storage under `userinfo`. */
 const blank = {
@@ -142,11 +142,6 @@ export async function refreshOrders() {
     receiving: waitingForReceivedNum,
     customer: afterSalesNum,
   })
-}
-
-export async function refreshActivity() {
-  const data = await ask('POST /user/activeData')
-  if (data) setActivity(data.totalActiveValue)
 }
 
 /** Ends the login on this phone, with everything that belongs to it. */

@@ -1,7 +1,7 @@
 import { computed, reactive, type Ref, ref, shallowRef, toRef, watch } from 'vue'
 import type { Foreshow, Live, RoomGoods, Stage, Start } from '@/api/live'
 import { exactTime } from '@/corvex'
-import { chinaTime } from '@/corvex/times'
+import { chinaTime } from '@/platform/today'
 import { toast } from '@/platform/feedback'
 import { pickPicture, uploadFile } from '@/platform/files'
 import { call, ok } from '@/platform/request'

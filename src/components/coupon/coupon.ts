@@ -1,6 +1,6 @@
 import type { Coupon, OwnCoupon } from '@/api/coupon'
 import { timeFormat } from '@/corvex'
-import { chinaDay } from '@/corvex/times'
+import { today } from '@/platform/today'
 
 /** What a coupon is worth, and what for. */
 export function worth({ type, usertype, price, discount, limit }: Coupon) {
@@ -27,5 +27,5 @@ export function lastDay({ pretype, enddate, validity, createtime }: OwnCoupon) {
 export function stampOf({ state, grant, surplus, pretype, enddate }: Coupon) {
   if (state) return '已领取'
   if (grant !== '-1' && surplus < 1) return '已领完'
-  if (pretype === 'fixed' && enddate.slice(0, 10) < chinaDay()) return '已失效'
+  if (pretype === 'fixed' && enddate.slice(0, 10) < today.value) return '已失效'
 }

@@ -1,6 +1,6 @@
 import { useMember } from '@/components/user/member'
 import { usePagedList } from '@/ui/lists/paged'
-import { onShow } from '@/platform/page'
+import { onVisit } from '@/platform/page'
 import { call } from '@/platform/request'
 
 /** Coupons that pay like money, each with its balance in the user record. */
@@ -28,7 +28,7 @@ export const useCouponLogs = (currency: Currency) =>
 /** The user record with the balances. They belong to the entries: coming back renews both. */
 export function useBalances(refreshLogs: () => unknown) {
   const { userinfo, refresh } = useMember()
-  onShow(() => {
+  onVisit(() => {
     void refreshLogs()
     void refresh()
   })

@@ -1,7 +1,7 @@
 import { reactive, ref } from 'vue'
 import type { GoodsQuery } from '@/api/product'
 import { usePagedList } from '@/ui/lists/paged'
-import { onShow, usePage } from '@/platform/page'
+import { onVisit, usePage } from '@/platform/page'
 import { call } from '@/platform/request'
 import { type Conditions, firstQuery, put, type Start } from './question'
 
@@ -52,7 +52,7 @@ export function useGoodsList({ sorts, scroller, everyVisit, ...start }: Options)
     return list.restart()
   }
 
-  if (everyVisit) onShow(list.renew)
+  if (everyVisit) onVisit(list.renew)
   else void list.refresh()
 
   return reactive({

@@ -14,7 +14,7 @@ vi.mock('@/platform/page', () => ({
   usePage: () => ({}),
   useOnTop: () => () => true,
   repeatWhileShown: vi.fn(),
-  onShow: (act: () => unknown) => shows.push(act) && act(),
+  onVisit: (act: () => unknown) => shows.push(act) && act(),
 }))
 vi.mock('@/platform/pages', () => ({ replacePage }))
 vi.mock('@/corvex', async () => ({ ...(await import('@/corvex/money')), msg, toLogin: vi.fn() }))

@@ -1,5 +1,5 @@
 import type { SigninData } from '@/api/signin'
-import { chinaDay } from '@/corvex/times'
+import { chinaDay } from '@/platform/today'
 
 /** The steps of a row of sign-ins, and what each brings. */
 export function stepsOf({ signinscore: scores }: Partial<Pick<SigninData, 'signinscore'>> = {}) {

@@ -1,10 +1,11 @@
 import { ref } from 'vue'
 import { auth } from '@/corvex'
 import { listen } from '@/platform/events'
-import { onPullDownRefresh, onShow, whileShown } from '@/platform/page'
+import { onPullDownRefresh, onVisit, whileShown } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 import { statistics } from '@/store/statistics'
-import { refreshActivity, refreshOrders } from '@/store/user'
+import { refreshOrders } from '@/store/user'
+import { useTodays } from '@/ui/lists/todays'
 import { useMember } from './member'
 import { useServiceCount } from './serviceCount'
 
@@ -12,6 +13,13 @@ import { useServiceCount } from './serviceCount'
 export function useCentre() {
   const { userinfo, refresh } = useMember()
   const waiting = useServiceCount()
+  /** What the user has done today, in points. */
+  const [activity, countActivity] = useTodays(
+    'POST /user/activeData',
+    {},
+    undefined,
+    ({ totalActiveValue }) => totalActiveValue,
+  )
   /** Nobody has invited the user. */
   const alone = ref(false)
   /** The server has said what stands in the record. */
@@ -30,7 +38,7 @@ export function useCentre() {
   }
 
   async function update() {
-    if (userinfo.value) await Promise.all([loadData(), refreshOrders(), refreshActivity(), countService()])
+    if (userinfo.value) await Promise.all([loadData(), refreshOrders(), countActivity(), countService()])
     else waiting.value = 0
   }
 
@@ -40,9 +48,8 @@ export function useCentre() {
   }
 
   /** Whoever stands here without a network sees the figures as soon as it is back. */
-  const isUnknown = () => !statistics.isCounted || statistics.activity === undefined
-  whileShown(() => listen('reached', () => void (isUnknown() && update())))
-  onShow(update)
+  whileShown(() => listen('reached', () => void (statistics.isCounted || update())))
+  onVisit(update)
   onPullDownRefresh(update)
-  return { userinfo, waiting, alone, isFresh, update, openService }
+  return { userinfo, activity, waiting, alone, isFresh, update, openService }
 }

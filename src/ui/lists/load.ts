@@ -1,6 +1,6 @@
 import { shallowReactive, watch } from 'vue'
 import { listen } from '@/platform/events'
-import { onShow, usePage } from '@/platform/page'
+import { onVisit, usePage } from '@/platform/page'
 import type { Refused, Reply } from '@/platform/request'
 import { user } from '@/store/user'
 
@@ -53,7 +53,7 @@ export function useLoad<T>(ask: () => Promise<Reply<T>>, { everyVisit = false, w
     // The first visit needn't wait until the page has been drawn, but for what else the page knows.
     let isFirst = true
     void Promise.resolve().then(state.load)
-    onShow(() => {
+    onVisit(() => {
       if (!isFirst) void state.load()
       isFirst = false
     })

@@ -41,7 +41,7 @@ const pageOf = <T>(answer: Partial<Paged<T>> | T[]): Page<T> =>
  * A list that the server hands out page by page. An answer to an older question is dropped, and a page that failed can
  * be asked for again; one that got lost is, once the server answers anything. Rows may come and go meanwhile: none stands
  * there twice, and none is left out. Those without an `id` need a key: `usePagedList(ask, row => row.order_no)`.
- * `onShow(list.renew)` asks anew at every visit.
+ * `onVisit(list.renew)` asks anew at every visit.
  */
 export function usePagedList<T extends { id: unknown }>(ask: Ask<T>): PagedList<T>
 export function usePagedList<T>(ask: Ask<T>, keyOf: (row: T) => unknown): PagedList<T>
@@ -148,7 +148,7 @@ export const untilEmpty = <T>(page: number, asked: Promise<Reply<T[] | { data: T
 type Loads = Pick<PagedList<unknown>, 'state' | 'busy' | 'refresh' | 'renew'>
 
 /**
- * Lists under tabs: each loads when it is first shown. `onShow(() => refresh())` asks anew at every visit: what changes
+ * Lists under tabs: each loads when it is first shown. `onVisit(() => refresh())` asks anew at every visit: what changes
  * on the way may move from one to another.
  */
 export function useTabLists<List extends Loads>(lists: List[], first = 0) {

@@ -1,8 +1,8 @@
-import { chinaDay } from '@/corvex/times'
+import { today as day } from '@/platform/today'
 
 export const partsOf = (date: string) => date.split('-').map(part => part.padStart(2, '0'))
 
-export const today = () => partsOf(chinaDay())
+export const today = () => partsOf(day.value)
 
 export interface Range {
   date1: string
