@@ -1,3 +1,4 @@
+import { drag } from '../scripts/phone.js'
 import { expect, test } from './app'
 
 test('a shop, its coupon and its goods are kept for later, and a refusal changes nothing', async ({
@@ -34,4 +35,24 @@ test('a shop, its coupon and its goods are kept for later, and a refusal changes
   await expect(bin).toHaveCount(1)
   await bin.tap()
   await phone.sees('你还没有任何收藏')
+})
+
+test('a channel leads on to its categories, also by a swipe over its only banner, and each begins as 综合 says', async ({
+  phone,
+}) => {
+  const { page, top } = phone
+  await phone.open('pages/appshop/index')
+  const banner = top.locator('img[src*="banner/street"]')
+  await banner.scrollIntoViewIfNeeded()
+  await phone.rest()
+  const { x, y } = (await banner.boundingBox())!
+  await drag(page, { x: x + 300, y: y + 40 }, { x: -200 })
+  await expect(top.getByRole('tab', { name: '茶酒饮品' })).toHaveAttribute('aria-selected', 'true')
+
+  const first = top.locator('.van-swipe-item:not([inert]) h3').first()
+  const best = await first.innerText()
+  await phone.tap('新上架')
+  await expect(first).not.toHaveText(best)
+  await phone.tap('综合')
+  await expect(first).toHaveText(best)
 })
