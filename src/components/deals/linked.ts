@@ -55,7 +55,7 @@ export function linked(type: LinkedMarket): Source {
         gain: Number(goods.commission) ? `赚${goods.commission}` : undefined,
         sold: goods.sales_tip || 0,
         shop: goods.mall_name,
-        scores: goods.desc_txt ? { 宝贝描述: goods.desc_txt } : {},
+        scores: goods.desc_txt ? { 宝贝描述: goods.desc_txt, 买家服务: '--', 处理速度: '--' } : {},
       })),
     wayTo: (good_sign, from) =>
       mapReply(ask('shareUrl', { good_sign }), (answer): Way => {
