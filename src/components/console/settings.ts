@@ -21,9 +21,9 @@ const listOf = (pictures: string | string[] = []) => [pictures].flat().filter(Bo
 
 /**
  * What a store tells about itself, with the changes that its owner makes. They lie over the record, whichever comes first,
- * and only they are sent.
+ * and only they are sent. `said` is said then, instead of what the server says.
  */
-export function useSettings(albums: { [Name in Album]?: number }, needed: Needed) {
+export function useSettings(albums: { [Name in Album]?: number }, needed: Needed, said?: string) {
   const record = useLoad(() => call('GET /Manage/setting', {}))
   const changes = ref<Changes>({})
   const change = (facts: Changes) => (changes.value = { ...changes.value, ...facts })
@@ -68,7 +68,8 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
     return facts
   }
 
-  askBeforeLeaving(() => Object.keys(changes.value).some(isChanged) || names.some(isTouched))
+  let isKept = false
+  askBeforeLeaving(() => !isKept && (Object.keys(changes.value).some(isChanged) || names.some(isTouched)))
   const done = useDone()
   const [submit, submitting] = useOnce(async () => {
     const facts = await whileLoading('提交中', pictured())
@@ -81,7 +82,8 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
     if (missing) return msg(missing[1])
     const reply = await whileLoading('提交中', call('POST /Manage/setting', { ...changes.value, ...facts }))
     if (!ok(reply)) return
-    await done(reply.msg || '提交成功')
+    isKept = true
+    await done(said || reply.msg || '提交成功', 1000)
   })
 
   return { record, form, change, pictures, submit, submitting }
