@@ -24,6 +24,17 @@ const rpx: AcceptedPlugin = {
   },
 }
 
+/** Chrome knows the height between its own bars since 108. Older ones take that with the bars for it. */
+const olderHeights: AcceptedPlugin = {
+  postcssPlugin: 'older-heights',
+  Once(root) {
+    root.walkDecls(/^(?!--)/, declaration => {
+      const value = declaration.value.replaceAll('dvh', 'vh')
+      if (value !== declaration.value) declaration.cloneBefore({ value })
+    })
+  },
+}
+
 const pages = readdirSync('src/pages', { recursive: true }).filter(file =>
   String(file).endsWith('.vue'),
 ).length
@@ -52,7 +63,7 @@ export default defineConfig({
     storage,
   ],
   resolve: { alias: { '@': `${import.meta.dirname}/src` } },
-  css: { postcss: { plugins: [rpx] } },
+  css: { postcss: { plugins: [rpx, olderHeights] } },
   server: { host: true, headers },
   preview: { host: true },
   build: {
