@@ -20,7 +20,10 @@ test('keeps an address book', async ({ phone }) => {
   await phone.sees('请填写收货人姓名')
 
   await fillIn(phone, '苏念', '12000000000', '海南省', '文昌市')
-  await phone.fill('请填写详细街道及小区信息~', '文清')
+  const street = phone.top.getByPlaceholder('请填写详细街道及小区信息~')
+  await street.fill('文清路28号'.repeat(12))
+  await expect.poll(() => street.evaluate(field => field.scrollHeight - field.clientHeight)).toBe(0)
+  await street.fill('文清')
   await phone.tap('文清小区 文清路28号')
   await phone.tap('保存')
   await phone.sees('手机号码不正确')
