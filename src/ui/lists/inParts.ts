@@ -1,3 +1,5 @@
+import type { CSSProperties } from 'vue'
+
 const size = 10
 
 /**
@@ -10,8 +12,14 @@ export const inParts = <T>(rows: T[]) =>
     rows: rows.slice(part * size, (part + 1) * size),
   }))
 
-/** The style of a part: the room that its rows will take, until they have been seen. Their height is in rpx. */
-export const partStyle = (rows: number, height: number) => ({
-  contentVisibility: 'auto' as const,
-  containIntrinsicHeight: `auto ${(rows * height) / 100}rem`,
-})
+/**
+ * The style of a part: the room that its rows will take, until they have been seen. Their height is in rpx. The first one
+ * is drawn at once: WebKit may take it for out of sight while its page slides in, and leave it blank.
+ */
+export const partStyle = (
+  { start, rows }: { start: number; rows: unknown[] },
+  height: number,
+): CSSProperties =>
+  start
+    ? { contentVisibility: 'auto', containIntrinsicHeight: `auto ${(rows.length * height) / 100}rem` }
+    : { contain: 'content' }
