@@ -48,3 +48,11 @@ export const cookie = (request: IncomingMessage, name: string) =>
     ?.split(/;\s*/)
     .find(pair => pair.startsWith(`${name}=`))
     ?.slice(name.length + 1)
+
+/** How pages of the sandbox begin. Phones that are set to dark would darken them otherwise. */
+export const pageHead = (title: string) => `<!doctype html>
+<html lang="zh-CN">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<meta name="color-scheme" content="only light">
+<title>${title}</title>`

@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { World } from './world'
 import { signedIn } from './world/people/sessions'
+import { pageHead } from './http'
 import { showPaid } from './payframe'
 
 interface Site {
@@ -165,11 +166,7 @@ export async function serveOutside(world: World, request: IncomingMessage, respo
 
 const picture = (icon: string) => `<img src="/cdn/demo/face/${icon}.svg" alt="">`
 
-const draw = ({ title, line, icon, offers, edition }: Site, player?: string) => `<!doctype html>
-<html lang="zh-CN">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width, initial-scale=1">
-<title>${title}</title>
+const draw = ({ title, line, icon, offers, edition }: Site, player?: string) => `${pageHead(title)}
 <style>
   body { margin: 0; background: #f6f6f6; color: #1f1f1f; font: 15px/1.5 system-ui, 'Noto Sans CJK SC', sans-serif }
   header { padding: 48px 24px 72px; background: linear-gradient(135deg, #ff7a3d, #fa2c19); color: #fff; text-align: center }

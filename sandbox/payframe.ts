@@ -1,4 +1,5 @@
 import type { ServerResponse } from 'node:http'
+import { pageHead } from './http'
 import type { World } from './world'
 
 /** The last payment that the merchant's page can tell of: for value bought ahead, or at a counter. */
@@ -27,11 +28,7 @@ export function showPaid(world: World, query: URLSearchParams, response: ServerR
   response.end(paid ? draw(paid.amount, `/?${known}#/pages/${page}`) : '还没有微信支付的付款')
 }
 
-const draw = (amount: string, frame: string) => `<!doctype html>
-<html lang="zh-CN">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width, initial-scale=1">
-<title>微信支付</title>
+const draw = (amount: string, frame: string) => `${pageHead('微信支付')}
 <style>
   body { max-width: 480px; margin: 0 auto; background: #fff; color: #1f1f1f; font: 16px/1.6 system-ui, sans-serif; text-align: center }
   header { padding: 28px 0 20px } header span { color: #07c160 } b { display: block; font-size: 32px }

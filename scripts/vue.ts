@@ -70,8 +70,8 @@ export const vueAhead: Plugin = {
     bundle &&
     html
       .replace('<head>', head => `${head}<script>${start()}</script>`)
-      // Phones need no indentation.
-      .replace(/\n\s+/g, '\n')
+      // Phones need no indentation, and no comments.
+      .replace(/\n(\s|\/\/.*|<!--.*-->)+/g, '\n')
       .replace(
         '</body>',
         end =>

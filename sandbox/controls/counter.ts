@@ -1,5 +1,6 @@
 import encode from 'qr'
 import { codeLink } from '../counterCodes'
+import { pageHead } from '../http'
 import { refuse } from '../outcome'
 import type { World } from '../world'
 import { storeOf, takings } from '../world/counter/sales'
@@ -49,11 +50,7 @@ const links = (list: Record<string, string>, address: (page: string) => string) 
     .join('\n')
 
 /** Both codes on the counter of each store, and every cashier for those who have no phone at hand. */
-export const countersPage = (world: World, origin: string) => `<!doctype html>
-<html lang="zh-CN">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width, initial-scale=1">
-<title>收款码</title>
+export const countersPage = (world: World, origin: string) => `${pageHead('收款码')}
 <style>
   body { max-width: 960px; margin: 0 auto; padding: 16px; background: #f6f6f6; color: #1f1f1f; font: 15px/1.6 system-ui, sans-serif }
   main { display: grid; grid-template-columns: repeat(auto-fill, minmax(290px, 1fr)); gap: 12px }

@@ -1,3 +1,4 @@
+import { pageHead } from '../http'
 import { papers } from '../papers'
 
 type Fields = Record<string, unknown>
@@ -30,11 +31,7 @@ const list = (links: Record<string, string>) =>
 export const controlsPage = (
   deeds: Record<string, { title: string; fields: object }>,
   links: Record<string, string>,
-) => `<!doctype html>
-<html lang="zh-CN">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width, initial-scale=1">
-<title>演示世界</title>
+) => `${pageHead('演示世界')}
 <style>
   body { max-width: 720px; margin: 0 auto; padding: 16px; background: #f6f6f6; color: #1f1f1f; font: 15px/1.6 system-ui, sans-serif }
   section, form { margin: 12px 0; padding: 16px; border-radius: 12px; background: #fff }

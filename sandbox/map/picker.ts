@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { jsonOf, reply } from '../http'
+import { jsonOf, pageHead, reply } from '../http'
 import type { World } from '../world'
 import { pickPlace } from '../world/people/picks'
 import { signedIn } from '../world/people/sessions'
@@ -21,11 +21,7 @@ export async function servePicker(world: World, request: IncomingMessage, respon
   reply(response, 200, {})
 }
 
-const page = `<!doctype html>
-<html lang="zh-CN">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width, initial-scale=1">
-<title>选择位置</title>
+const page = `${pageHead('选择位置')}
 <link rel="stylesheet" href="/map/leaflet.css">
 <style>
   html, body { height: 100%; margin: 0 } body { display: flex; flex-direction: column; font: 16px/1.5 system-ui, 'Noto Sans CJK SC', sans-serif }
