@@ -104,6 +104,7 @@ test('a photo arrives upright and without its place, a long screenshot can be re
   const { page, top } = phone
   await phone.signIn('13800000001')
   await phone.open('pages/notice/chat?shop_id=4&status=1')
+  await phone.sees('周六十一点半，店门口见')
   const draw = async (width: number, height: number, type: string) => {
     const drawn = await page.evaluate(
       ([width, height, type]) => {

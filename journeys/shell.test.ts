@@ -153,7 +153,8 @@ test('who follows a link while the network is gone gets there once it is back', 
 test('an app that lacks a part for good starts anew once, and does without it', async ({ phone }) => {
   const { page } = phone
   let starts = 0
-  page.on('request', request => (starts += Number(request.isNavigationRequest())))
+  // One start may ask for the document twice, and takes one answer.
+  page.on('response', response => (starts += Number(response.request().isNavigationRequest())))
   await page.route(/\/background[^/]*$/, route => route.fulfill({ status: 404 }))
   await page.goto('/')
   await expect.poll(() => starts).toBe(2)
