@@ -63,11 +63,13 @@ export type Message = {
 
 /** A message on the gateway and in the history. */
 export interface ChatFrame {
-  /** The server's number in the history; on the way there, one that the page gave. */
+  /** The server's number in the history, above all earlier ones; on the way there, one that the page gave. */
   id: number
   /** `sys` stands in the history for a message that was withdrawn. */
   type: 'chat' | 'service' | 'sys'
+  /** The user who is to get it. */
   to_id: number
+  /** Who has said it: a user, with the shop that they speak for. */
   form: { id: number; name: string; avatar: string; shop_id?: number }
   message: Message
   createtime: number

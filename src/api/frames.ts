@@ -36,6 +36,11 @@ export interface LiveFrame {
   online: number
   like: number
   form: { id: number; nickname: string }
+  /**
+   * "msg", "seek", "follow" and "review" are shown with their text. "coming" greets somebody, "like" is a heart, "update"
+   * brings other goods (`RoomGoods[]`). "publish" tells that the stream has begun, "publish_done" that it has broken off,
+   * and "end" that the broadcast is over.
+   */
   message: { type: string; text: string; data?: unknown }
   gift?: { quantity: number; goods: { effects_file: string } }
 }

@@ -75,7 +75,6 @@ export interface GroupItem extends Omit<CheckoutItem, 'sku_id'> {
   type: 'alone' | 'group'
 }
 
-/** Here `is_use_red` means red packets. */
 export type GroupDeductions = Pick<Deductions, 'is_use_red' | 'is_use_vouchers'>
 
 export type PlacedGroupShop = Placed<{ ladder_id: number; groupType: GroupType; groups_id: number }>
@@ -120,6 +119,7 @@ export interface GroupsApi {
   'GET /corvex/groups/team/getGroupsDetails': { send: { id: string }; data: GroupTeam }
   /** Refuses who has bought as many of the goods as one person may. */
   'GET /corvex/groups/order/getOrderPurchaseLimit': { send: { id: number }; data: null }
+  /** Refused with “请添加收货地址”, it leads to the form for a new address. */
   'POST /corvex/groups/order/getOrderGoodsList': {
     send: GroupDeductions & { data: GroupItem[]; address_id?: number }
     data: Checkout

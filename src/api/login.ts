@@ -43,8 +43,8 @@ export interface LoginApi {
   /**
    * With an account of another service. Who comes with `loginData` and isn't known yet (`binding` 0) is asked for a
    * profile first; `token` goes with that. The others get an account at once. Those who come with the `code` of their
-   * browser also name who has sent them the link. `type` 1 is for who pays or collects in WeChat's browser: nobody has to
-   * follow the maker's account for that.
+   * browser (`platform` "h5_weixin" or "h5_alipay") also name who has sent them the link. `type` 1 is for who pays or
+   * collects in WeChat's browser: nobody has to follow the maker's account for that.
    */
   'POST /corvex/user/third': {
     send: { platform: string; type?: 1 } & (

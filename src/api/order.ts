@@ -40,6 +40,7 @@ export interface OrderGoods {
 
 /** Amounts of money, but for the counts of free coupons. */
 export interface OrderPay {
+  /** The goods alone. In the free mall, without what free coupons pay. */
   order_price: string
   freight_price: string
   discount_price: string
@@ -49,8 +50,11 @@ export interface OrderPay {
   coupons_price: string
   /** What the free mall adds for a far-off address, in free coupons. */
   supplier_freight_price: string
+  /** What is left to pay after all that: goods and freight, less the discount and what vouchers or coupons cover. */
   price: string
+  /** The same once it has been paid; until then "0.00". */
   actual_payment: string
+  /** The number of the payment, at its service. */
   pay_no: string
   /** 0 balance, 1 WeChat, 2 Alipay, 3 vouchers or coupons. */
   pay_type: number
@@ -131,6 +135,7 @@ export interface CheckoutShop {
   shop_name: string
   products: CheckoutProduct[]
   freight: { price: string; /** Group buys only. */ name?: string }
+  /** The goods alone. */
   order_price: string
   /** What a coupon takes off goods and freight. */
   discount_price?: string
@@ -158,9 +163,13 @@ export interface Checkout {
   orderData: { lists: CheckoutShop[]; statis: CheckoutTotals }
 }
 
+/** What is to pay besides money. What it covers wholly is settled by `POST /corvex/pay/payment`. */
 export interface Deductions {
+  /** Consumption vouchers (`green_point`), for a whole order or not at all. Red packets in group buys. */
   is_use_red: Flag
+  /** Consumption vouchers in group buys. The mall always sends 0. */
   is_use_vouchers: Flag
+  /** Free coupons, in the free mall. */
   is_use_free_coupon: Flag
 }
 
@@ -176,12 +185,18 @@ export interface Placed<More> {
 export type PlacedShop = Placed<{ name: string; id_card: string }>
 
 export interface OrderApi {
-  /** Prices what the shopper wants. */
+  /**
+   * Prices what the shopper wants, for the default address unless one is named. Whoever is refused is led to their
+   * addresses.
+   */
   'POST /corvex/order/getOrderGoodsList': {
     send: Deductions & { data: CheckoutItem[]; address_id?: number; dispatch_type: Flag }
     data: Checkout
   }
-  /** Places one order a shop; the token tells which prices the shopper has seen. */
+  /**
+   * Places one order a shop. The token is that of the prices that the shopper has seen. Where no answer has come, the app
+   * sends the same once more, and gets the same orders.
+   */
   'POST /corvex/order/addOrder': {
     send: Deductions & {
       order: { lists: PlacedShop[]; address_id: number | '' }

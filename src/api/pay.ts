@@ -56,7 +56,7 @@ export interface PayApi {
   }
   /** Pays for a membership level with points. */
   'POST /pay/pointsPay': { send: { order_sn: string }; data: null }
-  /** Code 0 until the money has come, then the red packet that the order earned. */
+  /** Code 0 until the money has come for each of these orders, then the red packet that they earned. */
   'POST /callback/checkOrder': {
     send: { order_sn: string; order_type: OrderType | 'order' }
     data: { grossProfit: string }

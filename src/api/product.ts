@@ -6,7 +6,9 @@ import type { Shop } from './shop'
 export interface Sku {
   id: number
   price: string
+  /** Its retail price. Beside the price of the goods stands the highest of these. */
   underlined_price: string
+  /** The same, as it stands beside this one's own price. */
   market_price: string
   /** One value for each spec row. */
   difference: string[]
@@ -27,8 +29,11 @@ export interface GoodsCard {
   id: number
   title: string
   image: string
+  /** The lowest that can be bought: what has sold out doesn't count. */
   price: string
+  /** The retail price: crossed out, and left away where it is 0. */
   underlined_price: string
+  /** The red packet that it earns. */
   dz_redpacket: string
   shop_id: number
   shop: Pick<Shop, 'isself'>
@@ -59,6 +64,7 @@ export interface Goods extends Omit<GoodsCard, 'shop'> {
   shop_category_id: number
   images: string[]
   content: string
+  /** In the free mall, how many free coupons it costs. */
   min_price: string
   max_price: string
   /** 1 asks the buyer for name and ID-card number. */

@@ -76,6 +76,7 @@ interface EditProfile {
 
 /** The badge counters. */
 export interface Statistics {
+  /** To be paid, to be sent, on their way, to be commented on, with a case, all of them; and group buys. */
   order: {
     pay: number
     delive: number
@@ -95,6 +96,7 @@ export interface Login {
 }
 
 export interface UserApi {
+  /** Does the login still hold? Refused, it ends. Guests ask as well, and are always refused. */
   'GET /corvex/token/check': { send: Nothing; data: null }
   'POST /corvex/user/refresh': { send: Nothing; data: { userinfo: UserInfo; statistics: Statistics } }
   'POST /corvex/user/profile': EditProfile
