@@ -1,17 +1,21 @@
 import { expect, test } from 'vitest'
 import { answers } from './answers'
 import { Outcome } from './outcome'
-import { seedWorld } from './world'
+import { seedWorld, type World } from './world'
 import { merchantOf } from './world/merchants/merchants'
 import { demo } from './world/people/demo'
 import { personById } from './world/people/people'
 
+/** What somebody asks who has a shop. */
+function questionOf(world: World, id: number, send: object) {
+  const person = personById(world, id)!
+  const shop = merchantOf(world, id)!
+  const asked = { world, send, token: '', origin: '', network: '', once() {} }
+  return { ...asked, visitor: person, me: () => person, myShop: () => shop } as never
+}
+
 test('a question that lacks all of its fields is answered or refused, and breaks nothing', async () => {
-  const world = seedWorld()
-  const person = personById(world, demo.merchant)!
-  const shop = merchantOf(world, person.id)!
-  const asked = { world, send: {}, token: '', origin: '', network: '', once() {} }
-  const question = { ...asked, visitor: person, me: () => person, myShop: () => shop } as never
+  const question = questionOf(seedWorld(), demo.merchant, {})
   const broken = Object.entries(answers).flatMap(([name, answer]) => {
     try {
       answer(question)
@@ -21,4 +25,49 @@ test('a question that lacks all of its fields is answered or refused, and breaks
     }
   })
   expect(broken).toEqual([])
+})
+
+test('who asks with the numbers of somebody else’s records sees none of them, and changes none', () => {
+  const world = seedWorld()
+  const own = () => {
+    const { addresses, messages, notices, orders, payments, refunds, withdrawals } = world
+    const owned = [addresses, notices, orders, payments, refunds, withdrawals].flat()
+    return [
+      ...owned.filter(({ user }) => user === demo.member),
+      ...messages.filter(({ from, to }) => [from, to].includes(demo.member)),
+    ]
+  }
+  const stranger = world.merchants.at(-1)!.owner
+  const before = structuredClone(own())
+  const records = before.flatMap(record => ('id' in record ? record : []))
+  const isTold = new RegExp(`id":(${records.map(({ id }) => id).join('|')})\\b`)
+
+  const telling = Object.entries(answers).filter(([endpoint, answer]) => {
+    let isNumbered = false
+    return records.some((record, index) => {
+      // Where no number is asked for, one question tells all.
+      if (index && !isNumbered) return false
+      const { id } = record
+      const fields: Record<string, unknown> = {
+        order_type: 'goods',
+        type: 'wechat',
+        data: { id, name: '大海', mobile: '13800000004', city: '杭州市', address: '江南大道' },
+      }
+      const send = new Proxy(fields, {
+        get(_, name: string) {
+          if (!/(id|no|sn)$/.test(name)) return fields[name]
+          isNumbered = true
+          const number = !name.endsWith('id') && 'order_no' in record ? record.order_no : id
+          return endpoint.startsWith('GET') ? String(number) : number
+        },
+      })
+      try {
+        return isTold.test(JSON.stringify(answer(questionOf(world, stranger, send)) ?? ''))
+      } catch {
+        return false
+      }
+    })
+  })
+  expect(telling.map(([endpoint]) => endpoint)).toEqual([])
+  expect(own()).toEqual(before)
 })
