@@ -1,7 +1,8 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 
 const notify = vi.hoisted(() => vi.fn())
 vi.mock('./feedback', () => ({ notify }))
+afterEach(() => void vi.clearAllMocks())
 
 const order = {
   appId: 'wx2',

@@ -52,6 +52,7 @@ test('what is typed leads to searches, goods and categories', () => {
 })
 
 test('what somebody has searched for is suggested once several people have', () => {
+  const world = seedWorld()
   const suggested = () => suggest(world, '耳语').searchList.length
   for (const user of [1, 1, undefined, undefined]) noteSearch(world, '耳语小屋', user)
   expect(suggested()).toBe(0)

@@ -5,7 +5,10 @@ import { halfOf, linked } from './linked'
 import { subsidyOf } from './shopping'
 
 vi.mock('@/platform/links', () => ({ callLinks: vi.fn() }))
-afterEach(() => void vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.clearAllMocks()
+})
 
 const asked = vi.mocked(callLinks)
 
