@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { useBillPayment } from '@/components/bills/payment'
 import { useUpgrade } from '@/components/level/upgrade'
 import { noteAttempt } from '@/platform/attempts'
 import * as feedback from '@/platform/feedback'
@@ -29,6 +30,7 @@ let silence = Infinity
 const answers: Record<string, () => object> = {
   'POST /level/upgradation': () => ({ code: 1, data: { id: 7, order_sn: '1' } }),
   'POST /pay/payment': () => ({ code: 1, data: 'info' }),
+  'GET /cps.locallife/rechargeList': () => ({ code: 1, data: { data: [] } }),
   'POST /callback/checkOrder': () => ({ code: silence-- > 0 ? 0 : 1 }),
   'POST /bargain/checkOrder': () => ({ code: silence-- > 0 ? 0 : 1, data: { share_code: 'abc' } }),
 }
@@ -83,6 +85,19 @@ test('money that comes after all is found out, without asking for hours at the s
   silence = 0
   await settle()
   expect(done).toHaveBeenCalledOnce()
+})
+
+test('a bill whose page went in the middle of paying is ordered again once its end is known', async () => {
+  pay.mockReturnValue(new Promise(() => {}))
+  void useBillPayment('mobile', done).pay('1')
+  await settle()
+  expect(pay).toHaveBeenCalledOnce()
+  const { isClear } = useBillPayment('mobile', done)
+  expect(await isClear('13900001111')).toBe(false)
+  silence = 0
+  expect(await isClear('13900001111')).toBe(false)
+  expect(toast).toHaveBeenLastCalledWith('上一笔充值已支付，请查看充值记录', expect.anything())
+  expect(await isClear('13900001111')).toBe(true)
 })
 
 describe.each(Object.entries(sellers))('%s', (_, sell) => {

@@ -82,6 +82,7 @@ test.each([
   ['lost on the way', lost, false, false],
   ['refused', refused, false, false],
   ['asked without a login', turnedAway, true, false],
+  ['done by a server that broke down', { ...lost, status: 500 }, true, true],
 ])('%s: the records say what was done where the answer does not', async (_, reply, isThere, done) =>
   expect(await wasDone(Promise.resolve(reply), async () => isThere)).toBe(done),
 )
