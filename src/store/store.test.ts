@@ -5,7 +5,7 @@ import * as request from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { common, initCommon, inRpx, setConfig } from './common'
 import { setNotices, setOrders, setStatistics, statistics, zeroStatistics } from './statistics'
-import { login, setUserInfo, signOut, user, type User } from './user'
+import { login, noteChange, refreshUser, setUserInfo, signOut, user, userinfo, type User } from './user'
 
 const record = { id: 5, token: 'T', nickname: '小满', money: '12.50' } as UserInfo
 const call = vi.spyOn(request, 'call')
@@ -60,8 +60,12 @@ test('a login over another one ends that at the server, once it can be reached',
 
 test('another user takes nothing over from the first', () => {
   login({ ...record, birthday: '2000-01-01' })
+  storage.set('search:history', [{ keywords: '脱发' }])
+  storage.set('crvxchat:message_3', [])
   login({ ...record, id: 6 })
   expect(user).toMatchObject({ id: 6, birthday: '' })
+  expect(storage.get('search:history')).toBeUndefined()
+  expect(storage.get('crvxchat:message_3')).toBeUndefined()
 })
 
 test('the friend who brought somebody along is named until the server has heard it', async () => {
@@ -129,14 +133,25 @@ test('a guest keeps what they searched for', async () => {
   expect(storage.get('search:history')).toHaveLength(1)
 })
 
-test('a check of the old login says nothing about who has come since', async () => {
+test.each<[string, () => Promise<unknown>, object]>([
+  ['a check of the old login', initCommon, { code: 0 }],
+  ['the record', refreshUser, { code: 1, data: { userinfo: record, statistics: {} } }],
+  [
+    'a change',
+    () => noteChange(request.call('POST /corvex/user/profile', {} as never), () => ({ nickname: '小满' })),
+    { code: 1 },
+  ],
+])('%s that was asked for says nothing about who has come since', async (_, ask, answer) => {
+  const next = { ...record, id: 6, token: 'U', nickname: '大满' }
   login(record)
   call.mockImplementation(async () => {
-    login({ ...record, id: 6, token: 'U' })
-    return reply({ code: 0 })
+    await Promise.resolve()
+    login(next)
+    return reply(answer)
   })
-  await initCommon()
-  expect(user).toMatchObject({ isLogin: true, token: 'U' })
+  await ask()
+  expect(user).toMatchObject({ isLogin: true, id: 6, token: 'U', nickname: '大满' })
+  expect(userinfo()).toEqual(next)
 })
 
 test('the first length of each value becomes rpx', () => {
