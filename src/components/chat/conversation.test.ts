@@ -93,14 +93,15 @@ beforeEach(async () => {
 })
 afterEach(() => close())
 
-test('a message that arrives takes over its number and can be withdrawn', async () => {
-  leaves.mockImplementation(frame => (arrive(frame as ChatFrame), true))
+test('a message leaves once, takes over its number when it arrives, and can be withdrawn', async () => {
+  leaves.mockImplementation(frame => Boolean(setTimeout(arrive, 2000, frame)))
   const talk = await open()
   talk.send(text('在吗'))
-  await vi.advanceTimersByTimeAsync(20)
+  await vi.advanceTimersByTimeAsync(1900)
   expect(shown(talk)).toEqual(['在吗 sending'])
-  await vi.advanceTimersByTimeAsync(500)
+  await vi.advanceTimersByTimeAsync(3000)
   expect(shown(talk)).toEqual(['在吗'])
+  expect(leaves).toHaveBeenCalledOnce()
   await talk.remove(talk.lines.value[0]!)
   expect(call).toHaveBeenLastCalledWith('POST /corvex/chat/deleteMsg', { msg_id: 101 })
   expect(shown(talk)).toEqual([])
