@@ -32,9 +32,12 @@ test('nobody loses an order, or waits for days, because a phone is put right', a
   await phone.sees(/^\s*(获取验证码|[5-8]\d秒后重新发送)\s*$/)
 
   await clock.setSystemTime(Date.now() + wrong.slow)
+  // This comes by itself: after the clock is right, it would tell the time before the orders need it.
+  const chats = phone.page.waitForResponse('**/chat/lists')
   await phone.signIn('13800000001')
   await phone.open('pages/user/order/order?state=1')
   await phone.sees('后自动关闭')
+  await chats
   await clock.setSystemTime(Date.now())
   // Any answer may be the first to tell.
   const ahead = () => phone.page.evaluate(() => Math.abs(Number(localStorage.getItem('corvex:ahead'))))

@@ -84,6 +84,10 @@ test('gifts cost coins, everybody sees them, and the ranking tells who gave most
 
   await top.getByLabel('送礼物').tap()
   await expect(top.getByLabel('充值Dov币')).toHaveText('5000')
+  await phone.page.route('**/corvex.live/sendGift', route => route.abort(), { times: 1 })
+  await phone.tap('赠送')
+  await phone.sees('网络不给力')
+  await top.getByLabel('送礼物').tap()
   await phone.loseAnswer('/corvex.live/sendGift')
   await phone.tap('赠送')
   await phone.sees('赠送成功')

@@ -36,6 +36,8 @@ test('buying goods at once with a coupon, and the red packet for what was paid',
   await phone.isAt('pages/user/money/pay')
   await phone.page.goBack()
   await phone.isAt('pages/user/order/order')
+  const open = await phone.page.evaluate(() => window.app.stack.map(({ route }) => route))
+  expect(open).not.toContain('pages/user/order/addorder')
   await phone.top.locator('article', { hasText: '279.00' }).getByText('立即支付').tap()
   await phone.isAt('pages/user/money/pay')
   await phone.rest()

@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { expect, test, type Phone } from './app'
 
 const login = 'pages/user/auth/phone'
@@ -174,7 +175,8 @@ test('a page that is still on its way gives way to what is asked for next', asyn
   await phone.reload()
   await phone.isAt(login)
   const busy = page.locator('.frame > .loading')
-  await page.route(/\/details[^/]*$/, () => {})
+  const held: Route[] = []
+  await page.route(/\/details[^/]*$/, route => void held.push(route))
   await page.evaluate(() => history.forward())
   await busy.waitFor()
   await page.evaluate(() => history.back())
@@ -192,6 +194,9 @@ test('a page that is still on its way gives way to what is asked for next', asyn
   await busy.waitFor()
   await phone.top.getByRole('button', { name: '首页' }).tap()
   await busy.waitFor({ state: 'hidden' })
+  for (const route of held) await route.continue()
+  await phone.rest()
+  expect(await routes(phone)).toEqual(['pages/index'])
 })
 
 test('who goes forward by several pages finds those between on the way back', async ({ phone }) => {
