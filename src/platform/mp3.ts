@@ -1,7 +1,7 @@
 import { AudioBufferSource, BufferTarget, Mp3OutputFormat, Output } from 'mediabunny'
 import { fetchPart } from './parts'
 
-/** A recording in the format that every phone plays, and how long it is. Speech needs no more than 24 kHz. */
+/** A recording in the format that every phone plays. Speech needs no more than 24 kHz. */
 export async function toMp3(recording: Blob) {
   // It holds code under the LGPL, and is a file of its own in the build: another version can take its place.
   const { registerMp3Encoder } = await fetchPart(() => import('@mediabunny/mp3-encoder'))
@@ -14,8 +14,5 @@ export async function toMp3(recording: Blob) {
   await output.start()
   await track.add(sound)
   await output.finalize()
-  return {
-    file: new File([target.buffer!], 'voice.mp3', { type: 'audio/mpeg' }),
-    seconds: sound.duration,
-  }
+  return new File([target.buffer!], 'voice.mp3', { type: 'audio/mpeg' })
 }
