@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { seedWorld } from '..'
 import { sell, storeOf, take } from '../counter/sales'
-import { refund } from '../orders/payments'
+import { refund, refundRow } from '../orders/payments'
+import { activities } from '../people/activity'
 import { demo } from '../people/demo'
 import { dataRecords } from './data'
 
@@ -16,10 +17,15 @@ test('what is bought brings data by its place, and what goes back takes it along
   expect(latest).toMatchObject({ user: demo.member, amount: '38.50', place: 'otherShop' })
   expect(others).toEqual(before)
 
-  const bought = before.find(({ place }) => place === 'online')!
-  refund(
-    world,
-    world.orders.find(({ order_no }) => order_no === bought.number)!,
-  )
-  expect(dataRecords(world)).not.toContainEqual(bought)
+  const order = world.orders.find(
+    ({ order_no, rows }) => rows.length > 1 && before.some(({ number }) => number === order_no),
+  )!
+  const data = () => dataRecords(world).find(({ number }) => number === order.order_no)?.amount
+  const points = () => activities(world, order.user, 1).reduce((sum, { points }) => sum + points, 0)
+  const [amount, active] = [Number(data()), points()]
+  refundRow(world, order, order.rows[0]!, '5.00')
+  expect(Number(data())).toBeCloseTo(amount - 5)
+  expect(points()).toBe(active - 5)
+  refund(world, order)
+  expect(data()).toBeUndefined()
 })

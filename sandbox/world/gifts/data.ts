@@ -1,8 +1,7 @@
-import Big from 'big.js'
 import type { World } from '..'
-import { billCost, isBill } from '../bills/bills'
 import { storeServices } from '../merchants/services'
 import { storeById } from '../merchants/stores'
+import { costOf } from '../orders/cost'
 import { paymentOf, type Way } from '../orders/payments'
 import { isGone, type Order } from '../orders/orders'
 import { addressesOf } from '../people/addresses'
@@ -54,11 +53,9 @@ export function dataRecords(world: World): DataRecord[] {
     const place = places[order.type]
     const payment = paymentOf(world, order.id)
     if (!place || !payment || isGone(order)) return []
-    const { order_no: number, user, pay, rows, since } = order
-    const amount = isBill(order)
-      ? billCost(order)
-      : rows.reduce((sum, { refunded = 0 }) => sum.minus(refunded), Big(pay.price))
-    return [{ number, user, amount: amount.toFixed(2), way: payment.way, place, createtime: since.paid! }]
+    const { order_no: number, user, since } = order
+    const amount = costOf(order).toFixed(2)
+    return [{ number, user, amount, way: payment.way, place, createtime: since.paid! }]
   })
   const sold = world.sales
     .filter(({ state }) => state === 'paid')

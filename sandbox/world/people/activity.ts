@@ -3,6 +3,7 @@ import type { ActiveSource } from '../../../src/api/activity'
 import { isToday } from '../clock'
 import { merchantOf } from '../merchants/merchants'
 import { sumOf } from '../money/sums'
+import { costOf } from '../orders/cost'
 import { isGone } from '../orders/orders'
 
 interface Activity {
@@ -26,7 +27,7 @@ export function activities(world: World, user: number, source: ActiveSource): Ac
       : [
           ...world.orders
             .filter(order => order.type !== 'topup' && order.since.paid && !isGone(order) && counts(order))
-            .map(({ pay, since }) => ({ points: Number(pay.price), createtime: since.paid! })),
+            .map(order => ({ points: Number(costOf(order)), createtime: order.since.paid! })),
           ...world.sales
             .filter(sale => sale.state === 'paid' && counts(sale))
             .map(({ price, real_price, paytime }) => ({
