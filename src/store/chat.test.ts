@@ -202,9 +202,10 @@ test('a list that was asked for before a message came does not undo its count', 
   const asking = getChats()
   gateway.says(message(2, '在吗'))
   await asking
-  expect(statistics.notice.chat).toBe(1)
+  expect([statistics.notice.chat, chat.isKnown]).toEqual([1, false])
   answer([row(2, 1)])
   await vi.advanceTimersByTimeAsync(1000)
+  expect(chat.isKnown).toBe(true)
   expect(chat.list).toEqual([row(2, 1)])
   expect(statistics.notice.chat).toBe(1)
 })

@@ -5,10 +5,10 @@ import { emit, listen } from '@/platform/events'
 import { ask, toast } from '@/platform/feedback'
 import { connect, disconnect, isOnline, sendFrame } from '@/platform/gateway'
 import { renewPages } from '@/platform/pages'
-import { call, ok } from '@/platform/request'
+import { call, ok, type Refused } from '@/platform/request'
 import { playSound, vibrate } from '@/platform/sounds'
 import { storage } from '@/platform/storage'
-import { setNotices, statistics } from './statistics'
+import { setNotices, statistics, sumOfCounters } from './statistics'
 import { dropDrafts, endLogin, signOut, user } from './user'
 
 export { sendFrame }
@@ -17,6 +17,9 @@ export { sendFrame }
 export const chat = reactive({
   isOnline,
   list: [] as ChatSession[],
+  /** What the server has said of the list: that it is whole, or why it can't be had. */
+  isKnown: false,
+  refusal: undefined as Refused | undefined,
   /** `notice` is off while a conversation is open: what is said there needs no sound. */
   ischat: { notice: true },
 })
@@ -80,7 +83,7 @@ watch(
   () => user.id,
   () => {
     changes++
-    chat.list = []
+    Object.assign(chat, { list: [], isKnown: false, refusal: undefined })
   },
 )
 
@@ -127,19 +130,18 @@ function getChatsSoon(pause = 1000) {
   soon = setTimeout(getChats, pause)
 }
 
-/** Gives the answer where there is no list in it. */
 export async function getChats() {
   if (!user.isLogin) return
   const before = changes
+  chat.refusal = undefined
   const reply = await call('GET /corvex/chat/lists', {})
-  if (reply.code !== 1) return reply
+  if (reply.code !== 1) return void (chat.refusal = reply)
   // What came in between may be missing in the answer.
-  if (changes !== before) getChatsSoon()
-  else {
-    // Who has never talked to anybody may get no list at all.
-    chat.list = reply.data ?? []
-    setNotices({ chat: chat.list.reduce((sum, row) => sum + row.count, 0) })
-  }
+  if (changes !== before) return getChatsSoon()
+  // Who has never talked to anybody may get no list at all.
+  chat.list = reply.data ?? []
+  chat.isKnown = true
+  setNotices({ chat: sumOfCounters(...chat.list.map(({ count }) => count)) })
 }
 
 /** The server learns what has changed here. A list that it sends until then may not know of it yet. */
