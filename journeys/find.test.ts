@@ -122,3 +122,25 @@ test('a video tells how far it is, and another one can be chosen after it got lo
   await phone.isAt('pages/apps/find/user')
   await phone.sees('收银台的一天')
 })
+
+test('whoever is followed on one page is so on the pages below', async ({ phone }) => {
+  const { page, top } = phone
+  await phone.signIn('13800000001')
+  await phone.open('pages/user/follow')
+  const row = top.getByRole('link').filter({ hasText: '木棉衣橱' })
+  await row.getByRole('heading').tap()
+  await phone.isAt('pages/apps/find/user')
+  await phone.tap('已关注')
+  await page.goBack()
+  await expect(row.getByRole('button', { name: '关注' })).toBeVisible()
+
+  await phone.open('pages/find')
+  await top.getByText(/空气炸锅版蒜香大虾/).tap()
+  await phone.sees('取关')
+  await phone.open('pages/apps/find/list?search=江南小厨')
+  await phone.tap('用户')
+  await phone.tap('取消')
+  await page.goBack()
+  await phone.isAt('pages/apps/find/details/details')
+  await phone.sees('关注')
+})

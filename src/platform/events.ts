@@ -12,6 +12,8 @@ export interface Events {
   greeted: object
   /** The questions before a payment have been answered. */
   surveyed: object
+  /** The user follows somebody, or no longer does. */
+  followed: { userNo: string; on: boolean }
   /** A message from a shop or a user. */
   onMessage: ChatFrame
   onService: ChatFrame

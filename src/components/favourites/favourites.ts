@@ -1,7 +1,9 @@
+import { nextTick } from 'vue'
 import type { GoodsType } from '@/api/product'
 import { wasDone } from '@/ui/forms/surely'
 import { useSwitch } from '@/ui/forms/switch'
 import type { PagedList } from '@/ui/lists/paged'
+import { emit, listen } from '@/platform/events'
 import { call, mapReply, type Reply } from '@/platform/request'
 import { countBadge } from '@/store/statistics'
 import { refreshUser } from '@/store/user'
@@ -17,21 +19,36 @@ const turnFollow = (id: string) =>
 export const askFollowed = (id: string) =>
   mapReply(call('POST /corvex/find/user/userInfo', { id }), ({ isFollow }) => isFollow)
 
+/**
+ * Whoever is followed in one place is so wherever else they show, also on the pages below: those needn't ask again, which
+ * would count as a view. What comes back notes a change that was made here, and tells the others.
+ */
+export function useSameFollow(userNo: () => string, isOn: () => boolean, note: (on: boolean) => void) {
+  listen('followed', news => void (news.userNo === userNo() && news.on !== isOn() && note(news.on)))
+  return (on: boolean) => {
+    note(on)
+    // What shares the state of this place has it by then.
+    void nextTick(() => emit('followed', { userNo: userNo(), on }))
+  }
+}
+
 /** Follows a shop or a person with one tap and ends it with the next, as `useSwitch` does. The badge counts shops alone. */
-export const useFollow = (
+export function useFollow(
   whom: () => { userNo: string; isShop: boolean },
   isOn: () => boolean,
   note: (on: boolean) => void,
-) =>
-  useSwitch(
+) {
+  const tell = useSameFollow(() => whom().userNo, isOn, note)
+  return useSwitch(
     isOn,
     on => {
-      note(on)
+      tell(on)
       if (whom().isShop) countBadge('concern', on)
     },
     () => turnFollow(whom().userNo),
     () => askFollowed(whom().userNo),
   )
+}
 
 /**
  * Takes something out, and its row from the list. The server turns what is there: what had been taken out elsewhere comes
@@ -66,5 +83,8 @@ const goodsEndpoints = {
 
 export const forgetGoods = <T>(list: PagedList<T>, type: GoodsType, id: number) =>
   forget('collection', list, id, () => call(goodsEndpoints[type], { id }))
-export const forgetShop = <T>(list: PagedList<T>, user_no: string) =>
-  forget('concern', list, user_no, () => turnFollow(user_no))
+export async function forgetShop<T>(list: PagedList<T>, userNo: string) {
+  const isGone = await forget('concern', list, userNo, () => turnFollow(userNo))
+  if (isGone) emit('followed', { userNo, on: false })
+  return isGone
+}

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import type { LiveFrame } from '@/api/frames'
 import type { Room } from '@/api/live'
-import { askFollowed } from '@/components/favourites/favourites'
+import { askFollowed, useSameFollow } from '@/components/favourites/favourites'
 import { useInvited } from '@/components/share/invited'
 import { listen } from '@/platform/events'
 import { onHide, usePage, whileShown } from '@/platform/page'
@@ -102,9 +102,10 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
   }
 
   const user_no = () => room.value?.find_shop_user.user_no ?? ''
+  const isFollowed = () => room.value?.isFollow ?? false
   const follow = useSwitch(
-    () => room.value?.isFollow ?? false,
-    on => room.value && (room.value.isFollow = on),
+    isFollowed,
+    useSameFollow(user_no, isFollowed, on => room.value && (room.value.isFollow = on)),
     () =>
       mapReply(
         call('GET /corvex/live/follow', { user_no: user_no(), group: room.value!.liveid }),
