@@ -391,3 +391,14 @@ test.describe('on a phone held sideways', () => {
     await expect(phone.top.getByLabel('短信验证码')).toHaveValue('1')
   })
 })
+
+test('where the server refuses, the main pages tell its reason instead of a lost network', async ({
+  phone,
+}) => {
+  await phone.control('answerNext', { path: '*', times: 500, code: 0, msg: '系统维护中' })
+  for (const path of ['indexs', 'tuandian', 'shangwu/index', 'appshop/index', 'category']) {
+    await phone.open(`pages/${path}`)
+    await phone.sees('系统维护中')
+    await phone.seesNo('网络不给力')
+  }
+})

@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import type { AdData, AppConfig, AppStyle, Lengths, ModulesData, PageLayout } from '@/api/common'
 import { ask } from '@/platform/feedback'
 import { insist } from '@/platform/insist'
-import { call } from '@/platform/request'
+import { call, type Refused } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { settings } from '@/settings'
 import { sameUser, signOut, user } from './user'
@@ -24,8 +24,8 @@ export const common = reactive({
     } as AdData),
   modulesData: { categoryModules: [], searchModules: [] } as Partial<ModulesData> &
     Pick<ModulesData, 'categoryModules' | 'searchModules'>,
-  /** The server couldn't be asked for them. */
-  isLost: false,
+  /** Why the server hasn't given them. */
+  refusal: undefined as Refused | undefined,
   /** Switches of the general settings page. */
   config: { screenshot: false, position: true, map: true },
   version: settings.versionName,
@@ -57,10 +57,12 @@ async function checkToken() {
 const services = insist(getServices)
 
 export async function getServices() {
-  const { code, data } = await call('GET /corvex/common/init', { version: common.version })
-  common.isLost = code === undefined
-  services.note(!common.isLost)
-  if (code !== 1 || !data.modulesData?.homeModules?.item) return
+  const reply = await call('GET /corvex/common/init', { version: common.version })
+  const isGranted = reply.code === 1
+  common.refusal = isGranted ? undefined : reply
+  services.note(isGranted)
+  if (!isGranted || !reply.data.modulesData?.homeModules?.item) return
+  const { data } = reply
   common.appConfig = { ...data.appConfig, domain: settings.domain }
   common.appStyle = data.appStyle
   common.modulesData = { ...data.modulesData, homeModules: inRpx(data.modulesData.homeModules) }

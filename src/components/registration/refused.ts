@@ -77,7 +77,7 @@ export function useRefused(kind: Kind, state: State, { whose, chosen }: Options)
     return true
   }
   // Guests are on their way to the login.
-  const { load } = useNeeded(async () => (await renew()) || !user.isLogin)
+  const { load } = useNeeded([async () => (await renew()) || !user.isLogin])
   void load()
   watch(
     () => user.id,

@@ -38,7 +38,7 @@ export function useTrees(paper: () => Paper) {
   const regions = shallowRef<Branch[]>([])
   const services = shallowRef<Branch[]>([])
 
-  const { load } = useNeeded(
+  const { load } = useNeeded([
     async () => {
       const { code, data } = await call('GET /merch/pcd', { pid: 'all' })
       if (code === 1) regions.value = data.map(branch)
@@ -49,7 +49,7 @@ export function useTrees(paper: () => Paper) {
       if (code === 1) services.value = data.map(({ childlist, ...group }) => ({ ...group, child: childlist }))
       return code === 1
     },
-  )
+  ])
 
   /** How a sheet for it looks, and what has been chosen. */
   function treeOf(name: TreeName) {

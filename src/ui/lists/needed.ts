@@ -1,16 +1,20 @@
-import { onUnmounted, ref } from 'vue'
+import { onUnmounted, shallowRef, type ShallowRef } from 'vue'
 import { insist } from '@/platform/insist'
+import { type Fault, unreached } from './load'
 
-/** Figures that a page can't do without: what got lost is asked for again. `isLost` tells that none could be had. */
-export function useNeeded(...asks: (() => Promise<boolean>)[]) {
-  const isLost = ref(false)
+/**
+ * Figures that a page can't do without: what got lost is asked for again. The `fault` that comes back tells why none of them
+ * could be had, as the one that is given does, and stays while they are asked for again.
+ */
+export function useNeeded(asks: (() => Promise<boolean>)[], why?: ShallowRef<Fault | undefined>) {
+  const fault = shallowRef<Fault>()
   const { note, end } = insist(load)
   onUnmounted(end)
 
   async function load() {
     const found = await Promise.all(asks.map(ask => ask()))
-    isLost.value = !found.some(Boolean)
+    fault.value = found.some(Boolean) ? undefined : (why?.value ?? unreached)
     note(found.every(Boolean))
   }
-  return { isLost, load }
+  return { fault, load }
 }
