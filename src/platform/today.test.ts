@@ -6,6 +6,7 @@ beforeEach(() => void vi.resetModules())
 afterEach(() => {
   vi.useRealTimers()
   vi.unstubAllEnvs()
+  vi.restoreAllMocks()
 })
 
 /** An open page, some minutes before midnight in China. */
@@ -37,6 +38,21 @@ test('midnight turns the day for whoever looks, and figures are asked for within
   expect(ask).toHaveBeenCalledOnce()
   vi.advanceTimersByTime(23 * 60 * minute)
   expect(ask).toHaveBeenCalledOnce()
+})
+
+test('whoever comes back on another day finds it when the page shows', async () => {
+  const { today } = await openAt('2026-03-05T23:58:00+08:00')
+  const { topPage } = await import('./pages')
+  const found: string[] = []
+  topPage()!.hooks.show.add(async () => found.push(await Promise.resolve(today.value)))
+  const hidden = vi.spyOn(document, 'hidden', 'get')
+  for (const isAway of [true, false]) {
+    hidden.mockReturnValue(isAway)
+    document.dispatchEvent(new Event('visibilitychange', { bubbles: true }))
+    // Timers sleep meanwhile.
+    vi.setSystemTime('2026-03-06T08:00:00+08:00')
+  }
+  await vi.waitFor(() => expect(found).toEqual(['2026-03-06']))
 })
 
 test('abroad, days are those of the phone for people, and China’s for the server', async () => {

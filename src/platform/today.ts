@@ -39,4 +39,5 @@ function pass() {
 }
 
 watch(now, turn, { immediate: true, flush: 'sync' })
-document.addEventListener('visibilitychange', turn)
+// Before the page shows: what it asks for then may depend on the day.
+addEventListener('visibilitychange', turn, { capture: true })
