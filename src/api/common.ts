@@ -91,6 +91,16 @@ export interface UploadTarget {
   multipart: Record<string, string>
 }
 
+/** What comes back from there, as the `data` of a granted answer. */
+export interface StoredFile {
+  /** Its path on the storage, or its whole address. */
+  url: string
+  /** Its whole address. Where it is missing, the app goes by the other. */
+  fullurl: string
+  /** The server's number of a merchant's paper. */
+  file_id?: string
+}
+
 interface AreaNode {
   id: number
   /** Id of the region above. */

@@ -1,6 +1,7 @@
+import { settings } from '@/settings'
 import { choose } from './feedback'
 import { stack, topPage } from './pages'
-import { fitPicture, lighten } from './pictures'
+import { fitPicture, lighten, type Outgoing } from './pictures'
 import { call, ok, upload } from './request'
 import { serverUrl } from './wire'
 
@@ -35,28 +36,34 @@ export async function pickPicture() {
 
 export const pickVideo = async () => (await pick('video', {}))[0]
 
-// No picture leaves the phone but through these: they take out of it what tells where it was taken. Failures have been told.
+// Failures have been told.
+
+async function store(...file: Parameters<typeof upload>) {
+  const reply = await upload(...file)
+  if (!ok(reply)) return
+  const { url, fullurl } = reply.data
+  const address = /^https?:/.test(url) ? url : `${settings.cdnurl}/${url.replace(/^\//, '')}`
+  return { ...reply.data, fullurl: fullurl || address }
+}
 
 /** Puts a file where the server wants it, and tells its address. */
 export async function uploadFile(file: Blob, { quiet = false } = {}) {
-  const ready = file.type.startsWith('audio/') ? file : (await fitPicture(file))?.file
+  // Recordings tell nobody where they were made.
+  const ready = file.type.startsWith('audio/') ? (file as Outgoing) : (await fitPicture(file))?.file
   const target = ready && (await call('GET /corvex/common/uploadData', {}))
   if (!target || !ok(target)) return
   const { uploadurl, storage, multipart } = target.data
-  const reply = await upload(uploadurl, ready, storage === 'local' ? {} : multipart, quiet)
-  return ok(reply) ? reply.data.fullurl : undefined
+  return (await store(uploadurl, ready, storage === 'local' ? {} : multipart, quiet))?.fullurl
 }
 
 /** Uploads a picture of a local store or its goods: these have a place of their own. */
 export async function uploadStorePicture(file: Blob) {
   const picture = await fitPicture(file)
-  const reply = picture && (await upload(serverUrl('/common/uploadImg'), picture.file, {}, true))
-  return reply && ok(reply) ? reply.data.url : undefined
+  return picture && (await store(serverUrl('/common/uploadImg'), picture.file, {}, true))?.url
 }
 
 /** Uploads a merchant's paper under its code. `size` is that of the photo that it was cut from. */
 export async function uploadPaper(file: Blob, type: string, size?: number) {
   const paper = await lighten(file, size)
-  const reply = paper && (await upload(serverUrl('/common/uploader'), paper.file, { type }, true))
-  return reply && ok(reply) ? reply.data : undefined
+  return paper && (await store(serverUrl('/common/uploader'), paper.file, { type }, true))
 }

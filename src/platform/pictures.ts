@@ -1,6 +1,10 @@
 import { present, toast } from './feedback'
 import { withoutNotes } from './notes'
 
+declare const ready: unique symbol
+/** What may leave the phone: it tells nobody where it was taken. `fitPicture` and `lighten` make it, and nothing else does. */
+export type Outgoing = Blob & { [ready]: true }
+
 /** Lets the user choose what to keep of a picture: a part of the given shape, at most `size` px wide. */
 export const crop = (picture: Blob, { ratio = 1, size = 500 } = {}) =>
   present<Blob>('Cropper', { picture, ratio, size })
@@ -47,9 +51,10 @@ async function prepare(picture: Blob, { narrowest = Infinity, quality, stays }: 
     const { naturalWidth: width, naturalHeight: height } = image
     const scale = Math.min(1, narrowest / Math.min(width, height), Math.sqrt(mostDots / width / height))
     const bare = await withoutNotes(picture)
-    if (bare && (bare.moves || stays(scale, bare.file.type))) return { file: bare.file, w: width, h: height }
+    if (bare && (bare.moves || stays(scale, bare.file.type)))
+      return { file: bare.file as Blob as Outgoing, w: width, h: height }
     const [w, h] = [Math.round(width * scale), Math.round(height * scale)]
-    return { file: await draw(image, w, h, quality), w, h }
+    return { file: (await draw(image, w, h, quality)) as Outgoing, w, h }
   } catch {
     // No picture, or none that this browser can read.
     toast('这张图片打不开，换一张吧')

@@ -3,6 +3,7 @@ import { servers } from '@/servers'
 import { settings } from '@/settings'
 import { ask as question, feedback } from './feedback'
 import * as pages from './pages'
+import type { Outgoing } from './pictures'
 import type { User } from './keptRecords'
 import { answers, call, callUrl, codeOf, ok, upload } from './request'
 import { appKey, sign } from './signature'
@@ -77,7 +78,7 @@ test('only our own servers learn with an upload who is signed in', async () => {
   storage.set('corvex:user', { token: 'T' } as User)
   answer(200, { code: 1 })
   for (const host of ['https://api.example', 'https://storage.example', 'https://api.example.evil'])
-    await upload(`${host}/upload`, new Blob())
+    await upload(`${host}/upload`, new Blob() as Outgoing)
   expect(fetched.mock.calls.slice(-3).map(([, { headers }]) => headers)).toEqual([{ token: 'T' }, {}, {}])
 })
 

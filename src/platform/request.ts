@@ -1,9 +1,11 @@
 import type { Data, Endpoint, Envelope, Send } from '@/api'
+import type { StoredFile } from '@/api/common'
 import { settings } from '@/settings'
 import { heedClock } from './clock'
 import { emit } from './events'
 import { toast } from './feedback'
 import { openPage, topPage } from './pages'
+import type { Outgoing } from './pictures'
 import { storage } from './storage'
 import { opener } from './trail'
 import { withQuery } from './url'
@@ -111,16 +113,13 @@ export async function callUrl<T>(
   return reply as Reply<T>
 }
 
-/** Where a file lies now: its path on the storage, and its whole address. */
-export interface StoredFile {
-  url: string
-  fullurl: string
-  /** The server's number of a merchant's paper. */
-  file_id?: string
-}
-
 /** Sends a file to where the server told to put it. `quiet` leaves it to the page to show that it has arrived. */
-export async function upload(url: string, file: Blob, fields: Record<string, string> = {}, quiet = false) {
+export async function upload(
+  url: string,
+  file: Outgoing,
+  fields: Record<string, string> = {},
+  quiet = false,
+) {
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
   form.append('file', file, file instanceof File ? file.name : 'file')

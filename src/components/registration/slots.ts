@@ -1,8 +1,9 @@
 import { shallowReactive } from 'vue'
+import type { StoredFile } from '@/api/common'
 import type { Paper, Slot } from '@/api/registration'
 import { pickPictures, uploadPaper } from '@/platform/files'
 import { crop } from '@/platform/pictures'
-import { call, type StoredFile } from '@/platform/request'
+import { call } from '@/platform/request'
 import { fieldsFrom, kindOf } from './recognition'
 
 /** What the server calls each picture. */
