@@ -194,7 +194,7 @@ test('a login leads back to where it was asked for', async ({ phone }) => {
   const shop = 'pages/article/details?id=15&title=from'
   await phone.open('pages/index')
   await phone.open(shop)
-  await phone.control('answerNext', { path: '/corvex/token/check', status: 401 })
+  await phone.control('answerNext', { path: '/corvex/article/details', status: 401 })
   await phone.reload()
   await phone.isAt('pages/user/auth/phone')
   await phone.logIn(mobile)

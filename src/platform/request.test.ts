@@ -129,6 +129,19 @@ test('a guest who has left the page that asked is not led to the login', async (
   top.mockRestore()
 })
 
+test('a guest stays where they are when what no page has asked for is refused, and a member’s login has ended', async () => {
+  const check = () => call('GET /corvex/token/check', {}, { background: true })
+  answer(401, { msg: '请先登录' })
+  await check()
+  vi.advanceTimersByTime(5000)
+  expect(open).not.toHaveBeenCalled()
+  expect(feedback.toast).toBeUndefined()
+  storage.set('corvex:user', { token: 'T' } as User)
+  await check()
+  vi.advanceTimersByTime(5000)
+  expect(open).toHaveBeenCalledOnce()
+})
+
 test('another service neither learns the login nor ends it', async () => {
   storage.set('corvex:user', { token: 'T' } as User)
   answer(401, { message: 'bad key' })

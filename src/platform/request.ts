@@ -59,7 +59,7 @@ export async function call<K extends Endpoint>(
   const asked = question(endpoint, fields, manner)
   // The first drawing waits for no other file. Home minds by itself what may be missing.
   const mending = isAhead(asked) ? answers.completeAhead : answers.mend?.()
-  const reply = (await ask(...asked)) as Reply<Data<K>>
+  const reply = (await ask(asked, manner?.background)) as Reply<Data<K>>
   if (reply.code !== 1 || !mending) return reply
   let hangs = false
   const complete = await Promise.race([mending, wait(patience).then(() => void (hangs = true))])
@@ -109,7 +109,7 @@ export async function callUrl<T>(
   }: { method?: Method; data?: object; headers?: Record<string, string> } = {},
 ) {
   const url = new URL(address)
-  const reply = await ask(...letter(url, method, data, { ...headers, ...(isOwn(url) && tokenHeader()) }))
+  const reply = await ask(letter(url, method, data, { ...headers, ...(isOwn(url) && tokenHeader()) }))
   return reply as Reply<T>
 }
 
@@ -142,12 +142,13 @@ export const codeOf = (value: unknown) =>
 
 export const isOwn = (url: URL) => settings.ownServers.some(server => new URL(server).origin === url.origin)
 
-async function ask(...[url, init]: Letter) {
+async function ask([url, init]: Letter, background?: boolean) {
   const asker = topPage()
   const reply = await send(url, init)
   const { token } = tokenHeader()
-  // Whose login it was is gone already, and who is here now has lost nothing. Or a guest has left the page that asked.
-  const late = init.headers.token !== token || (!token && asker !== topPage())
+  // Whose login it was is gone already, and who is here now has lost nothing. Or a guest has left the page that asked, if
+  // one did.
+  const late = init.headers.token !== token || (!token && (background || asker !== topPage()))
   return judge(reply, isOwn(url), late)
 }
 

@@ -41,6 +41,8 @@ export interface Manner {
   token?: string
   /** Some questions that are posted carry their fields behind the "?", and have no body. */
   inPath?: boolean
+  /** No page has asked: a guest who is refused stays where they are. */
+  background?: boolean
 }
 
 /** The address of a path on the platform's own server. */

@@ -64,7 +64,7 @@ let clientId: string | undefined
 /** Ties the connection to whoever is signed in. What is said from then on comes by itself, and the rest is asked for. */
 async function shake(client_id: string) {
   clearTimeout(soon)
-  const { code, data } = await call('POST /corvex/chat/shake', { client_id })
+  const { code, data } = await call('POST /corvex/chat/shake', { client_id }, { background: true })
   if (clientId !== client_id) return
   if (code === 1) storage.set('corvex:chat_client_id', data)
   emit('greeted', {})

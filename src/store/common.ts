@@ -46,7 +46,7 @@ export const initCommon = () => Promise.all([checkToken(), getAds(), getServices
 
 async function checkToken() {
   const isSame = sameUser()
-  const { code, msg } = await call('GET /corvex/token/check', {})
+  const { code, msg } = await call('GET /corvex/token/check', {}, { background: true })
   // Who has logged in meanwhile is not meant.
   if (!isSame()) return
   if (code === 1 && msg === 'ok') user.isLogin = true
