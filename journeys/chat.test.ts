@@ -43,6 +43,10 @@ test('pictures and voice messages arrive', async ({ phone }) => {
   await greeted
   await phone.control('say', { from: 4, to: 1, text: '我已经出门了' })
   await phone.sees(/-在线/)
+  // What only newer builds can say.
+  const message = { type: 'film', content: {} }
+  await phone.control('sendFrame', { user: 1, frame: { type: 'chat', form: { id: 4 }, message } })
+  await phone.sees('[未知类型消息]')
 
   await phone.control('answerNext', { path: '/corvex/common/uploadData', code: 0, msg: '上传失败' })
   const album = page.waitForEvent('filechooser')

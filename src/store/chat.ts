@@ -9,7 +9,7 @@ import { call, ok, type Refused } from '@/platform/request'
 import { playSound, vibrate } from '@/platform/sounds'
 import { storage } from '@/platform/storage'
 import { setNotices, statistics, sumOfCounters } from './statistics'
-import { dropDrafts, endLogin, signOut, user } from './user'
+import { dropDrafts, endLogin, signOut, user, userinfo } from './user'
 
 export { sendFrame }
 
@@ -88,6 +88,8 @@ watch(
 )
 
 function receiveMessage(frame: ChatFrame) {
+  // Some gateways send people what they have said themselves.
+  if (frame.form.id === userinfo()?.user_id) return
   changes++
   emit('onMessage', setChat(frame))
   const { id: user_id, shop_id, name, avatar } = frame.form
