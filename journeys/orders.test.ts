@@ -207,6 +207,8 @@ test('what the server hears of late is paid for once', async ({ phone }) => {
 })
 
 test('vouchers pay for everything or nothing', async ({ phone }) => {
+  // Whatever a server writes as a text counts as the number that it is.
+  await phone.control('writeTexts')
   await phone.signIn(member)
   await phone.open(checkout([105, 10501], [1, 102]))
   await phone.tap('消费券抵扣')

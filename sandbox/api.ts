@@ -8,7 +8,7 @@ import { jsonOf, reply } from './http'
 import { Outcome, refuse } from './outcome'
 import type { Question } from './question'
 import { answering } from './ownUploads'
-import { filled, nextOverride, switchesOf } from './switches'
+import { filled, inTexts, nextOverride, switchesOf } from './switches'
 import {
   paperPath,
   storePicturePath,
@@ -48,7 +48,7 @@ export async function settle(
 ) {
   const url = new URL(request.url ?? '', 'http://sandbox')
   const path = url.pathname.replace(/^\/[^/]*/, '')
-  const { failing, leavesOut } = switchesOf(world)
+  const { failing, leavesOut, writesTexts } = switchesOf(world)
   response.setHeader('Date', new Date(now(world) * 1000).toUTCString())
   if (failing === 'drop') return void request.destroy()
   if (failing === 'error') return reply(response, 500, { code: 0, msg: '服务器开小差了', data: null })
@@ -59,7 +59,8 @@ export async function settle(
       ? new Outcome(override.code ?? 0, override.msg, null, override.status ?? 200)
       : await answer(path, url).catch(explain)
   if (override?.breaks) return void request.socket.resetAndDestroy()
-  reply(response, status, { code, msg, data: leavesOut ? (filled(data) ?? null) : data, ...more })
+  const sent = leavesOut ? (filled(data) ?? null) : data
+  reply(response, status, { code, msg, data: writesTexts && code === 1 ? inTexts(sent) : sent, ...more })
 }
 
 function explain(error: unknown) {
@@ -95,6 +96,7 @@ async function answer(
   const [, family = path, id] = /^(.*\/)(\d+)$/.exec(path) ?? []
   const endpoint = `${request.method} ${family}`
   if (!Object.hasOwn(answers, endpoint)) refuse('API 接口不存在', 0, null, 404)
+  if (switchesOf(world).writesTexts && /\/(token\/check|chat\/shake)$/.test(path)) me()
   const act = answers[endpoint as Endpoint] as (question: Question) => unknown
   const send = { ...(id && { id }), ...Object.fromEntries(searchParams), ...body }
   if (isEndless(send)) refuse('内容太多，请精简后再试')

@@ -1,5 +1,6 @@
 import type { WebSocket } from 'ws'
 import type { Frame } from '../src/api/frames'
+import { inTexts, switchesOf } from './switches'
 import type { World } from './world'
 import { beside } from './world/beside'
 import { signedIn } from './world/people/sessions'
@@ -54,7 +55,8 @@ export function membersOf(world: World, group: string) {
   return new Set(logins.flatMap(([token]) => signedIn(world, token)?.id ?? []))
 }
 
-export const sendFrame = ({ socket }: Connection, frame: Frame) => socket.send(JSON.stringify(frame))
+export const sendFrame = (world: World, { socket }: Connection, frame: Frame) =>
+  socket.send(JSON.stringify(switchesOf(world).writesTexts ? inTexts(frame) : frame))
 
 /** The phones of a person, of a group, or all. */
 function phonesOf(world: World, who: number | { group: string } | 'all') {
@@ -72,6 +74,6 @@ export const isOnline = (world: World, user: number) => phonesOf(world, user).le
 /** Sends a frame and tells how many phones it reached. */
 export function deliver(world: World, who: Parameters<typeof phonesOf>[1], frame: Frame) {
   const phones = phonesOf(world, who)
-  for (const phone of phones) sendFrame(phone, frame)
+  for (const phone of phones) sendFrame(world, phone, frame)
   return phones.length
 }

@@ -21,7 +21,7 @@ export function openGateway(server: Server, worlds: Worlds) {
         token: '',
       }
       connectionsOf(world).add(connection)
-      const heartbeat = setInterval(() => sendFrame(connection, { type: 'ping' }), 25_000)
+      const heartbeat = setInterval(() => sendFrame(world, connection, { type: 'ping' }), 25_000)
       client.on('message', data => {
         answering(request, () => receive(world, connection, String(data)))
         worlds.changed(world)
@@ -31,7 +31,7 @@ export function openGateway(server: Server, worlds: Worlds) {
         clearInterval(heartbeat)
         connectionsOf(world).delete(connection)
       })
-      sendFrame(connection, { type: 'init', client_id: connection.id })
+      sendFrame(world, connection, { type: 'init', client_id: connection.id })
     })
   })
   server.on('close', () => gateway.close())

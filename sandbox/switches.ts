@@ -21,6 +21,8 @@ export interface Switches {
   failing: 'no' | 'error' | 'drop'
   /** Answers leave out all that is empty, as some servers do. */
   leavesOut: boolean
+  /** Numbers go out as texts and empty records as lists, and background questions of guests are turned away. */
+  writesTexts: boolean
   /** Seconds until the server hears of a payment. */
   noticeDelay: number
   /** Pinduoduo wants people to agree first. */
@@ -33,6 +35,7 @@ export const switchesOf = beside((): Switches => ({
   overrides: [],
   failing: 'no',
   leavesOut: false,
+  writesTexts: false,
   noticeDelay: 0,
   asksConsent: false,
   asksPayer: false,
@@ -54,4 +57,13 @@ export function filled(value: unknown): unknown {
     return rest === undefined ? [] : [[name, rest]]
   })
   return parts.length ? Object.fromEntries(parts) : undefined
+}
+
+/** The same as many servers write it: numbers as texts, and what is empty always as a list. */
+export function inTexts(value: unknown): unknown {
+  if (typeof value === 'number') return String(value)
+  if (typeof value !== 'object' || value === null) return value
+  if (Array.isArray(value)) return value.map(inTexts)
+  const parts = Object.entries(value).map(([name, part]) => [name, inTexts(part)])
+  return parts.length ? Object.fromEntries(parts) : []
 }

@@ -12,13 +12,10 @@ const parts: Record<string, readonly string[] | undefined> = {
 const folder = `${import.meta.dirname}/../src/api`
 
 /** Who names no last page has more to give than they say: lists find the end by themselves. */
-const isPlace = (field: ts.Symbol) => field.name !== 'data' && nameOfOwner(field) === 'Paged'
-const nameOfOwner = ({ valueDeclaration }: ts.Symbol) =>
-  valueDeclaration && ts.isInterfaceDeclaration(valueDeclaration.parent)
-    ? valueDeclaration.parent.name.text
-    : ''
+const isPlace = ({ name, valueDeclaration: place }: ts.Symbol) =>
+  name !== 'data' && place && ts.isInterfaceDeclaration(place.parent) && place.parent.name.text === 'Paged'
 
-/** Reads what the fields of each answer hold where they are empty, or only of some. */
+/** Reads what the fields of each answer hold, or only of some. */
 function readContract(some?: readonly string[]) {
   const program = ts.createProgram([`${folder}/index.ts`], {
     strict: true,
@@ -35,49 +32,59 @@ function readContract(some?: readonly string[]) {
     checker.getPropertiesOfType(type).map(field => [field, checker.getTypeOfSymbol(field)] as const)
 
   const records: Record<string, Blank>[] = []
-  const places = new Map<ts.Type, number>()
+  /** The types that each of them is for: there are several where any of these may come. */
+  const sources: ts.Type[][] = []
 
-  function recordOf(type: ts.Type) {
-    const known = places.get(type)
-    if (known !== undefined) return known
-    const place = records.push({}) - 1
-    places.set(type, place)
-    for (const [field, held] of fieldsOf(type)) {
-      const blank = isPlace(field) ? undefined : blankOf(held, Boolean(field.flags & ts.SymbolFlags.Optional))
-      if (blank !== undefined) records[place]![field.name] = blank
+  function recordOf(types: ts.Type[]) {
+    const isSame = (source: ts.Type[]) =>
+      source.length === types.length && source.every((type, index) => type === types[index])
+    const known = sources.findIndex(isSame)
+    if (known >= 0) return known
+    const fields: Record<string, Blank> = {}
+    const place = records.push(fields) - 1
+    sources.push(types)
+    for (const { name } of types.flatMap(type => checker.getPropertiesOfType(type))) {
+      const found = types.flatMap(type => checker.getPropertyOfType(type, name) ?? [])
+      const mayMiss = found.some(field => field.flags & ts.SymbolFlags.Optional || isPlace(field))
+      const held = found.map(field => checker.getTypeOfSymbol(field))
+      const blank = blankOf(held, mayMiss || types.length > 1)
+      if (blank !== undefined) fields[name] = blank
     }
     return place
   }
 
-  function blankOf(type: ts.Type, optional = false): Blank | undefined {
-    const all = type.isUnion() ? type.types : [type]
+  /** What a field holds that is of any of these types. Where it may be missing, nothing is put in its place. */
+  function blankOf(types: ts.Type[], mayMiss = false): Blank | undefined {
+    const all = types.flatMap(type => (type.isUnion() ? type.types : [type]))
     const some = all.filter(({ flags }) => !(flags & (ts.TypeFlags.Null | ts.TypeFlags.Undefined)))
+    const isOptional = mayMiss || some.length < all.length
     const has = (flag: ts.TypeFlags) => some.some(({ flags }) => flags & flag)
-    const isMissing = optional || some.length < all.length
-    const more = isMissing ? { optional: true as const } : {}
-    const list = some.find(type => checker.isArrayType(type))
-    if (list) {
-      const [row] = checker.getTypeArguments(list as ts.TypeReference)
-      return { list: true, ...(some.length === 1 && partsOf(row!)), ...more }
-    }
-    if (some.length === 1 && has(ts.TypeFlags.Object | ts.TypeFlags.Intersection))
-      return { record: recordOf(some[0]!), ...more }
-    if (isMissing) return undefined
-    const isEmpty = (type: ts.Type) => !type.isLiteral() || !type.value
-    if (has(ts.TypeFlags.BooleanLike)) return false
-    if (some.some(type => type.flags & ts.TypeFlags.NumberLike && isEmpty(type))) return 0
-    return some.some(type => type.flags & ts.TypeFlags.StringLike && isEmpty(type)) ? '' : undefined
-  }
 
-  function partsOf(row: ts.Type) {
-    const blank = blankOf(row)
-    return typeof blank === 'object' && !blank.list ? { record: blank.record } : {}
+    const lists = some.filter(type => checker.isArrayType(type) || checker.isTupleType(type))
+    const parts = some.filter(
+      type => type.flags & (ts.TypeFlags.Object | ts.TypeFlags.Intersection) && !lists.includes(type),
+    )
+    const rows = lists.flatMap(list => checker.getTypeArguments(list as ts.TypeReference))
+    if (lists.length || parts.length)
+      return {
+        ...(lists.length && { list: blankOf(rows) ?? null }),
+        ...(parts.length && { record: recordOf(parts) }),
+        ...((isOptional || (!lists.length && some.length > 1)) && { optional: true }),
+      }
+
+    const mayBeEmpty = !isOptional && some.some(type => !type.isLiteral() || !type.value)
+    if (has(ts.TypeFlags.NumberLike)) {
+      if (has(ts.TypeFlags.String)) return isOptional ? undefined : 'either'
+      return mayBeEmpty ? 0 : 'number'
+    }
+    if (has(ts.TypeFlags.BooleanLike)) return isOptional ? 'switch' : false
+    return has(ts.TypeFlags.StringLike) ? (mayBeEmpty ? '' : 'text') : undefined
   }
 
   /** A whole record that isn't there is none, unless all that it tells are switches and lists. */
   function answerOf(type: ts.Type): Blank | undefined {
-    const blank = blankOf(type)
-    if (typeof blank !== 'object' || blank.record === undefined || blank.list) return blank
+    const blank = blankOf([type])
+    if (typeof blank !== 'object' || blank.record === undefined || blank.list !== undefined) return blank
     const { id, ...fields } = records[blank.record]!
     return id === undefined && !Object.values(fields).includes('') ? blank : { ...blank, optional: true }
   }
@@ -102,8 +109,8 @@ function readContract(some?: readonly string[]) {
 }
 
 /**
- * Servers may leave out what is empty. The types in `src/api` tell what that was, so the app puts it back into every
- * answer before a page sees it: `platform/complete`.
+ * Servers may leave out what is empty, and write numbers as texts. The types in `src/api` tell what was meant, so the app
+ * makes every answer what they say before a page sees it: `platform/complete`.
  */
 export const contract: Plugin = {
   name: 'contract',

@@ -22,6 +22,13 @@ export const worldDeeds = {
   leaveOut: deed('答复里省略所有空值（on：是否省略）', { on: true }, (world, { on }) => {
     switchesOf(world).leavesOut = on
   }),
+  writeTexts: deed(
+    '答复和消息里数字写成文本、空对象写成 []，未登录的检查答 401（on：是否如此）',
+    { on: true },
+    (world, { on }) => {
+      switchesOf(world).writesTexts = on
+    },
+  ),
   sendFrame: deed(
     '网关消息（不填用户则发给所有人）',
     { user: null as number | null, frame: { type: 'notice' } as Frame },
@@ -29,6 +36,12 @@ export const worldDeeds = {
   ),
   reset: deed('世界重新开始', {}, world => {
     Object.assign(world, seedWorld())
-    Object.assign(switchesOf(world), { overrides: [], failing: 'no', leavesOut: false, noticeDelay: 0 })
+    Object.assign(switchesOf(world), {
+      overrides: [],
+      failing: 'no',
+      leavesOut: false,
+      writesTexts: false,
+      noticeDelay: 0,
+    })
   }),
 }

@@ -1,10 +1,14 @@
-/** What stands in a field that is empty: a text, a number, a switch, or a part with fields of its own. */
-export type Blank = '' | 0 | false | Part
+/**
+ * What a field holds. An empty text, a 0 and a switch that is off are also what it means when a server leaves it out; where
+ * the kind has a name, nothing is known of that. `either` is 0 then, and any text or number otherwise.
+ */
+export type Blank = '' | 0 | false | 'text' | 'number' | 'switch' | 'either' | Part
 
-interface Part {
-  /** Its fields, or those of its rows, by their place among all records. */
+export interface Part {
+  /** Its fields, by their place among all records. */
   record?: number
-  list?: true
+  /** It may be a list, and this is what its rows hold. */
+  list?: Blank | null
   optional?: true
 }
 

@@ -15,6 +15,35 @@ test.each([
   expect(complete(endpoint, sent)).toMatchObject(whole),
 )
 
+test.each([
+  [
+    'GET /corvex/order/getOrderInfo',
+    { id: '7', state: '1', order_no: 2024 },
+    { id: 7, state: 1, order_no: '2024' },
+  ],
+  // Lists end where the last page does, also behind the ninth.
+  ['GET /corvex/product/lists', { current_page: '2', last_page: '10' }, { current_page: 2, last_page: 10 }],
+  [
+    'POST /corvex/order/getOrderGoodsList',
+    { orderData: { statis: { allsub: '0.00' } } },
+    { orderData: { statis: { allsub: '0.00' } } },
+  ],
+  ['POST /corvex/order/getOrderGoodsList', {}, { orderData: { statis: { allsub: 0 } } }],
+  ['POST /questionnaire/check', { show: '0' }, { show: false }],
+  // Some rows are people, others posts.
+  ['GET /corvex/find/find/getList', { data: [{ id: '3', type: 'video' }] }, { data: [{ id: 3 }] }],
+  // A number of so many digits would be another one.
+  ['GET /corvex/order/getOrderInfo', { id: '90071992547409931' }, { id: '90071992547409931' }],
+  [
+    'GET /corvex/common/init',
+    { modulesData: { homeModules: [] } },
+    { modulesData: { homeModules: { item: [] } } },
+  ],
+  ['GET /corvex/order/getOrderInfo', [], null],
+])('%s has the form of its type: %j', (endpoint, sent, whole) =>
+  expect({ data: complete(endpoint, sent) }).toMatchObject({ data: whole }),
+)
+
 test('what may be missing stays so', () => {
   expect(complete('GET /corvex/order/getOrderInfo', null)).toBeNull()
   expect(complete('GET /corvex/product/lists', { data: [{ id: 1 }] })).not.toHaveProperty('last_page')

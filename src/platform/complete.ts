@@ -1,5 +1,5 @@
 import * as contract from 'virtual:contract'
 import { filler } from './fill'
 
-/** Puts back what a server leaves out of any answer because it is empty. */
+/** Makes any answer what its type says, whatever a server leaves out or writes in another way. */
 export const complete = filler(contract)

@@ -72,9 +72,10 @@ export async function call<K extends Endpoint>(
 /** For what makes answers whole, in ms. */
 let patience = 3000
 
-type Complete = (endpoint: string, data: unknown) => unknown
+/** Works on the answer itself. */
+export type Complete = (endpoint: string, data: unknown) => unknown
 
-/** What puts back the empty parts that a server leaves out. The app names it as it starts. */
+/** What makes answers whole, as their types tell them. The app names it as it starts. */
 export const answers: { mend?: () => Promise<Complete | undefined>; completeAhead?: Complete } = {}
 
 /** Was it granted? If not, the user is told why, once. */

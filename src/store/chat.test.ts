@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import type { ChatSession } from '@/api/chat'
 import * as feedback from '@/platform/feedback'
+import { complete } from '@/platform/complete'
 import { listen } from '@/platform/events'
 import { stack, type Page } from '@/platform/pages'
 import * as request from '@/platform/request'
@@ -184,6 +185,22 @@ test('a message reaches the pages, its conversation and the counters', () => {
   ])
   expect(statistics).toMatchObject({ totalMess: 4, notice: { chat: 4 } })
   expect([sound.mock.calls.length, vibration.mock.calls.length]).toEqual([2, 0])
+})
+
+test('what is said counts as what it means, however the gateway writes it, and nobody hears themselves', async () => {
+  login({ id: 5, user_id: 5, token: 'T' } as never)
+  request.answers.mend = async () => complete
+  const gateway = open()
+  gateway.says({ type: 'init', client_id: 'c1' })
+  await vi.waitFor(() => expect(asked('POST /corvex/chat/shake')).toBeTruthy())
+  const heard = vi.fn()
+  const stop = listen('onMessage', heard)
+  for (const from of ['5', '3']) gateway.says({ ...message(0, '您好'), form: { id: from, shop_id: '73' } })
+  stop()
+  request.answers.mend = undefined
+  expect(heard).toHaveBeenCalledOnce()
+  expect(heard.mock.lastCall![0]).toMatchObject({ form: { id: 3, shop_id: 73, avatar: '' } })
+  expect(chat.list).toMatchObject([{ id: 73, user_id: 3, count: 1 }])
 })
 
 test('notices of orders and of the platform count for themselves', () => {

@@ -5,9 +5,10 @@ import { emit, listen } from '@/platform/events'
 import { ask, toast } from '@/platform/feedback'
 import { connect, disconnect, isOnline, sendFrame } from '@/platform/gateway'
 import { renewPages } from '@/platform/pages'
-import { call, ok, type Refused } from '@/platform/request'
+import { answers, call, ok, type Complete, type Refused } from '@/platform/request'
 import { playSound, vibrate } from '@/platform/sounds'
 import { storage } from '@/platform/storage'
+import { wait } from '@/platform/wait'
 import { setNotices, statistics, sumOfCounters } from './statistics'
 import { dropDrafts, endLogin, signOut, user, userinfo } from './user'
 
@@ -50,6 +51,9 @@ const events = {
 } as const
 
 function receive(frame: Frame) {
+  // These are rows of the history, and servers write them in the same way.
+  if (frame.type === 'chat' || frame.type === 'service')
+    complete?.('POST /corvex/chat/history', { data: [frame] })
   if (frame.type === 'ping') sendFrame({ type: 'pong' })
   else if (frame.type === 'init') void shake((clientId = frame.client_id))
   else if (frame.type === 'chat') receiveMessage(frame)
@@ -60,10 +64,12 @@ function receive(frame: Frame) {
 }
 
 let clientId: string | undefined
+let complete: Complete | void
 
 /** Ties the connection to whoever is signed in. What is said from then on comes by itself, and the rest is asked for. */
 async function shake(client_id: string) {
   clearTimeout(soon)
+  complete ??= await Promise.race([answers.mend?.(), wait(3000)])
   const { code, data } = await call('POST /corvex/chat/shake', { client_id }, { background: true })
   if (clientId !== client_id) return
   if (code === 1) storage.set('corvex:chat_client_id', data)
