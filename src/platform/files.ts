@@ -1,9 +1,10 @@
+import type { StoredFile } from '@/api/common'
 import { settings } from '@/settings'
-import { choose } from './feedback'
+import { choose, toast } from './feedback'
 import { stack, topPage } from './pages'
 import { fitPicture, lighten, type Outgoing } from './pictures'
-import { call, ok, upload } from './request'
-import { serverUrl } from './wire'
+import { call, isOwn, ok, type Reply, send, tell } from './request'
+import { serverUrl, tokenHeader } from './wire'
 
 /**
  * Files of a kind, such as "image"; none when the user thinks better of it, or has left the page meanwhile. Until the spring
@@ -38,11 +39,24 @@ export const pickVideo = async () => (await pick('video', {}))[0]
 
 // Failures have been told.
 
-async function store(...file: Parameters<typeof upload>) {
-  const reply = await upload(...file)
+/** Sends a file to where the server told to put it. `quiet` leaves it to the page to show that it has arrived. */
+export async function upload(
+  url: string,
+  file: Outgoing,
+  fields: Record<string, string> = {},
+  quiet = false,
+) {
+  const form = new FormData()
+  for (const [name, value] of Object.entries(fields)) form.append(name, value)
+  form.append('file', file, file instanceof File ? file.name : 'file')
+  const target = new URL(url, settings.appurl)
+  const headers = isOwn(target) ? tokenHeader() : {}
+  const reply = (await send(target, { method: 'POST', headers, body: form })) as Reply<StoredFile>
+  if (reply.status !== 200) tell(reply, { icon: 'error' })
+  else if (!quiet) toast('成功', { icon: 'success' })
   if (!ok(reply)) return
-  const { url, fullurl } = reply.data
-  const address = /^https?:/.test(url) ? url : `${settings.cdnurl}/${url.replace(/^\//, '')}`
+  const { url: path, fullurl } = reply.data
+  const address = /^https?:/.test(path) ? path : `${settings.cdnurl}/${path.replace(/^\//, '')}`
   return { ...reply.data, fullurl: fullurl || address }
 }
 
@@ -53,17 +67,17 @@ export async function uploadFile(file: Blob, { quiet = false } = {}) {
   const target = ready && (await call('GET /corvex/common/uploadData', {}))
   if (!target || !ok(target)) return
   const { uploadurl, storage, multipart } = target.data
-  return (await store(uploadurl, ready, storage === 'local' ? {} : multipart, quiet))?.fullurl
+  return (await upload(uploadurl, ready, storage === 'local' ? {} : multipart, quiet))?.fullurl
 }
 
 /** Uploads a picture of a local store or its goods: these have a place of their own. */
 export async function uploadStorePicture(file: Blob) {
   const picture = await fitPicture(file)
-  return picture && (await store(serverUrl('/common/uploadImg'), picture.file, {}, true))?.url
+  return picture && (await upload(serverUrl('/common/uploadImg'), picture.file, {}, true))?.url
 }
 
 /** Uploads a merchant's paper under its code. `size` is that of the photo that it was cut from. */
 export async function uploadPaper(file: Blob, type: string, size?: number) {
   const paper = await lighten(file, size)
-  return paper && (await store(serverUrl('/common/uploader'), paper.file, { type }, true))
+  return paper && (await upload(serverUrl('/common/uploader'), paper.file, { type }, true))
 }

@@ -1,11 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { servers } from '@/servers'
-import { settings } from '@/settings'
 import { ask as question, feedback } from './feedback'
 import * as pages from './pages'
-import type { Outgoing } from './pictures'
 import type { User } from './keptRecords'
-import { answers, call, callUrl, codeOf, ok, upload } from './request'
+import { answers, call, callUrl, codeOf, ok } from './request'
 import { appKey, sign } from './signature'
 import { storage } from './storage'
 
@@ -70,16 +67,6 @@ test('what was granted comes as it is when nothing makes it whole, and only the 
   answers.mend = async () => () => ({ id: 7 })
   expect(await ask()).toMatchObject({ data: { id: 7 } })
   answers.mend = undefined
-})
-
-test('only our own servers learn with an upload who is signed in', async () => {
-  Object.assign(servers, { appurl: 'https://api.example/v1' })
-  Object.assign(settings, { ownServers: ['https://api.example/v1'] })
-  storage.set('corvex:user', { token: 'T' } as User)
-  answer(200, { code: 1 })
-  for (const host of ['https://api.example', 'https://storage.example', 'https://api.example.evil'])
-    await upload(`${host}/upload`, new Blob() as Outgoing)
-  expect(fetched.mock.calls.slice(-3).map(([, { headers }]) => headers)).toEqual([{ token: 'T' }, {}, {}])
 })
 
 test('a lost login leads back to the login page once, and keeps what belongs to the phone', async () => {

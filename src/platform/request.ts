@@ -1,11 +1,9 @@
 import type { Data, Endpoint, Envelope, Send } from '@/api'
-import type { StoredFile } from '@/api/common'
 import { settings } from '@/settings'
 import { heedClock } from './clock'
 import { emit } from './events'
 import { toast } from './feedback'
 import { openPage, topPage } from './pages'
-import type { Outgoing } from './pictures'
 import { storage } from './storage'
 import { opener } from './trail'
 import { withQuery } from './url'
@@ -59,7 +57,7 @@ export async function call<K extends Endpoint>(
   const asked = question(endpoint, fields, manner)
   // The first drawing waits for no other file. Home minds by itself what may be missing.
   const mending = isAhead(asked) ? answers.completeAhead : answers.mend?.()
-  const reply = (await ask(asked, manner?.background)) as Reply<Data<K>>
+  const reply = (await ask(...asked, manner?.background)) as Reply<Data<K>>
   if (reply.code !== 1 || !mending) return reply
   let hangs = false
   const complete = await Promise.race([mending, wait(patience).then(() => void (hangs = true))])
@@ -110,29 +108,8 @@ export async function callUrl<T>(
   }: { method?: Method; data?: object; headers?: Record<string, string> } = {},
 ) {
   const url = new URL(address)
-  const reply = await ask(letter(url, method, data, { ...headers, ...(isOwn(url) && tokenHeader()) }))
+  const reply = await ask(...letter(url, method, data, { ...headers, ...(isOwn(url) && tokenHeader()) }))
   return reply as Reply<T>
-}
-
-/** Sends a file to where the server told to put it. `quiet` leaves it to the page to show that it has arrived. */
-export async function upload(
-  url: string,
-  file: Outgoing,
-  fields: Record<string, string> = {},
-  quiet = false,
-) {
-  const form = new FormData()
-  for (const [name, value] of Object.entries(fields)) form.append(name, value)
-  form.append('file', file, file instanceof File ? file.name : 'file')
-  const target = new URL(url, settings.appurl)
-  const reply = await send(target, {
-    method: 'POST',
-    headers: isOwn(target) ? tokenHeader() : {},
-    body: form,
-  })
-  if (reply.status !== 200) tell(reply, { icon: 'error' })
-  else if (!quiet) toast('成功', { icon: 'success' })
-  return reply as Reply<StoredFile>
 }
 
 /** The code of an answer: only numbers and numeric texts are such. */
@@ -143,7 +120,7 @@ export const codeOf = (value: unknown) =>
 
 export const isOwn = (url: URL) => settings.ownServers.some(server => new URL(server).origin === url.origin)
 
-async function ask([url, init]: Letter, background?: boolean) {
+async function ask(url: URL, init: Letter[1], background?: boolean) {
   const asker = topPage()
   const reply = await send(url, init)
   const { token } = tokenHeader()
@@ -162,7 +139,8 @@ function noteReach(isReached: boolean) {
   if (isBack) emit('reached', {})
 }
 
-async function send(url: URL, init: Letter[1]): Promise<Reply<unknown>> {
+/** Takes a letter to any server. Nobody is told yet what came of it. */
+export async function send(url: URL, init: Letter[1]): Promise<Reply<unknown>> {
   const patience = new AbortController()
   const end = setTimeout(() => patience.abort(), timeout)
   const asked = Date.now()
@@ -225,7 +203,8 @@ function judge(reply: Reply<unknown>, own: boolean, late: boolean) {
   return reply
 }
 
-function tell(reply: Reply<unknown>, options: Parameters<typeof toast>[1]) {
+/** Says why there is no answer, or what it was. */
+export function tell(reply: Reply<unknown>, options: Parameters<typeof toast>[1]) {
   reply.told = true
   toast(reply.msg || (reply.status ? '服务器开小差了' : '网络不给力') + '，请稍后再试', options)
 }
