@@ -33,6 +33,10 @@ export default defineConfig({
     }
   },
   content: { pipeline: { include: [/\.(vue|ts)($|\?)/] } },
+  // Words of scripts, which would be classes as well.
+  blocklist: ['resize', 'transform'],
+  // The preset's own rule leaves room for other features of digits, in five variables of every element.
+  rules: [['tabular-nums', { 'font-variant-numeric': 'tabular-nums' }]],
   theme: {
     colors: {
       brand: '#fe5400',

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { createGenerator } from 'unocss'
 import { build, type Plugin, type ResolvedConfig, type Rolldown } from 'vite'
 import { pages, type Route } from '../src/pages.ts'
-import looks, { inRem } from '../uno.config.ts'
+import looks from '../uno.config.ts'
 import { isQuick } from './chunks.ts'
 
 type Bundle = Rolldown.OutputBundle
@@ -37,20 +37,35 @@ const printed = /^pages\/(payment(?!\w*JieGuo)\w+|openRed\/index\d?|ReceiveRedEn
 
 let config: ResolvedConfig
 
-/** The code that the document brings itself, for the same servers and browsers as the app. */
-async function ahead() {
+/** Makes what the document brings itself, for the same servers and browsers as the app. */
+async function make(rolldownOptions: Rolldown.RolldownOptions) {
   const built = await build({
     configFile: false,
     logLevel: 'error',
     mode: config.mode,
     resolve: { alias: config.resolve.alias },
+    css: { postcss: config.css.postcss },
     build: {
       target: config.build.target,
       write: false,
-      rolldownOptions: { input: 'src/ahead.ts', output: { format: 'iife' } },
+      rolldownOptions,
     },
   })
-  return (built as { output: { code: string }[] }).output[0]!.code
+  return (built as Rolldown.RolldownOutput).output
+}
+
+async function ahead() {
+  const [{ code }] = await make({ input: 'src/ahead.ts', output: { format: 'iife' } })
+  return code
+}
+
+/** What these classes do. The build makes such styles smaller, but only in files. */
+async function stylesOf(classes: string) {
+  const uno = await createGenerator(looks)
+  const { css } = await uno.generate(classes)
+  const name = 'classes.css'
+  const made = await make({ input: name, plugins: [{ name, resolveId: id => id, load: () => css }] })
+  return String(made.find(file => file.type === 'asset')!.source)
 }
 
 const chunksOf = (bundle: Bundle) => Object.values(bundle).filter(file => file.type === 'chunk')
@@ -136,9 +151,7 @@ export const firstLoad: Plugin = {
     if (!bundle) return
     const chunks = chunksOf(bundle)
     const frame = frames(bundle)
-    const uno = await createGenerator(looks)
     const seen = [frame.html, ...[...earlyChunks(chunks)].map(({ code }) => code)].join('\n')
-    const { css } = await uno.generate(seen, { minify: true })
 
     /** What has to be there before a page opens, apart from the first load. */
     function filesOf(...open: typeof chunks) {
@@ -181,7 +194,7 @@ export const firstLoad: Plugin = {
           }))
       }
     }`
-    const looksOfAll = `<style>${inRem(css)}${styles}${frame.css}</style>`
+    const looksOfAll = `<style>${await stylesOf(seen)}${styles}${frame.css}</style>`
     const [app = ''] = html.match(/<script type="module".*?<\/script>/) ?? []
     const contents = `<script>if (!window.isLeaving) {${await ahead()}}${preload}</script>`
     // The app is asked for first. Its contents come behind the styles: a browser would draw once more between the two.
