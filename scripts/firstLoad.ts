@@ -4,6 +4,7 @@ import { build, type Plugin, type ResolvedConfig, type Rolldown } from 'vite'
 import { pages, type Route } from '../src/pages.ts'
 import looks from '../uno.config.ts'
 import { isQuick } from './chunks.ts'
+import { unshared } from './icons.ts'
 
 type Bundle = Rolldown.OutputBundle
 type Chunk = Rolldown.OutputChunk
@@ -89,7 +90,7 @@ function earlyChunks(chunks: Chunk[]) {
 }
 
 const styleOf = (bundle: Bundle, names: Iterable<string>) =>
-  [...names].map(name => (bundle[name] as Rolldown.OutputAsset).source).join('')
+  [...names].map(name => String((bundle[name] as Rolldown.OutputAsset).source).replace(unshared, '')).join('')
 
 /**
  * What shows before the app is there: home's frame, or the red packet that a code leads to, which needs no more. Other
@@ -194,7 +195,7 @@ export const firstLoad: Plugin = {
           }))
       }
     }`
-    const looksOfAll = `<style>${await stylesOf(seen)}${styles}${frame.css}</style>`
+    const looksOfAll = `<style>${unshared}${await stylesOf(seen)}${styles}${frame.css}</style>`
     const [app = ''] = html.match(/<script type="module".*?<\/script>/) ?? []
     const contents = `<script>if (!window.isLeaving) {${await ahead()}}${preload}</script>`
     // The app is asked for first. Its contents come behind the styles: a browser would draw once more between the two.

@@ -107,6 +107,13 @@ function draw(places: [selector: string, icon: string][], style: string, propert
 const mark = (selector: string, icon: string) => `${selector}{--icon:${icon} by-${making}}`
 const marks = /([^{}]+)\{--icon:\s*(i-[\w-]+) [\w-]+;?\}/g
 
+/**
+ * Stands before styles with drawings in them. WebKit uses the styles of a document again in the next one, with whatever
+ * it refused while that was on its way: icons would stay missing. It doesn't where they begin with a rule that it doesn't
+ * know. Other files go without: they would change, and keep their names.
+ */
+export const unshared = '@unshared;'
+
 function drawMarked(css: string) {
   const places = new Map<string, string>()
   const rest = css.replace(marks, (_, selectors: string, icon: string) => {
@@ -122,7 +129,7 @@ function drawMarked(css: string) {
     coloured.length && draw(coloured, '', 'background'),
   ]
   return places.size
-    ? `@layer icons{${drawn.filter(Boolean).join('')}}${rest.replace(/@layer icons\s*\{\s*\}/g, '')}`
+    ? `${unshared}@layer icons{${drawn.filter(Boolean).join('')}}${rest.replace(/@layer icons\s*\{\s*\}/g, '')}`
     : css
 }
 
