@@ -48,6 +48,34 @@ test('keeps an address book', async ({ phone }) => {
   await phone.seesNo('苏念')
 })
 
+test('what another phone has corrected in the book stays, whatever an open list says', async ({
+  phone,
+  other,
+}) => {
+  for (const each of [phone, other]) {
+    await each.signIn('13800000001')
+    await each.open(book)
+    await each.sees('林建国')
+  }
+  const street = '请填写详细街道及小区信息~'
+  const correct = async (text: string) => {
+    await other.top.getByLabel('编辑地址').last().tap()
+    await other.fill(street, text)
+    await other.tap('保存')
+    await other.sees(text)
+  }
+  await correct('梅园路8号')
+  await phone.top.getByText('林建国').tap()
+  await phone.sees('默认地址修改成功')
+  await phone.sees(/梅园路8号/)
+
+  await correct('梅园路9号')
+  await phone.top.getByLabel('编辑地址').last().tap()
+  await expect(phone.top.getByPlaceholder(street)).toHaveValue('梅园路9号')
+  await phone.page.goBack()
+  await phone.sees(/梅园路9号/)
+})
+
 test('an order goes to the address that was changed on the way there', async ({ phone }) => {
   await phone.signIn('13800000001')
   await phone.open('pages/user/order/order?state=1')
