@@ -137,6 +137,7 @@ test('two phones change the same store, and both changes stay', async ({ phone, 
 
 test('goods stand on the shelf once, whatever gets lost, and in the store once they were looked at', async ({
   phone,
+  other,
 }) => {
   const { page, top } = phone
   const rows = top.locator('article', { hasText: '明前龙井' })
@@ -156,11 +157,20 @@ test('goods stand on the shelf once, whatever gets lost, and in the store once t
   await expect(rows).toHaveCount(1)
   await expect(rows).toContainText('待审核')
 
-  await top.getByLabel('管理明前龙井').tap()
-  await phone.tap('编辑商品')
-  await phone.fill('示例:30ml', '250g')
-  await phone.tap('保存')
-  await phone.isAt('pages/shanghu/goodsList')
+  // What another phone has changed meanwhile stays.
+  await other.signIn('13800000003')
+  await other.open('pages/shanghu/goodsList')
+  for (const [each, field, text] of [
+    [other, '请输入商品零售价', '88'],
+    [phone, '示例:30ml', '250g'],
+  ] as const) {
+    await each.top.getByLabel('管理明前龙井').tap()
+    await each.tap('编辑商品')
+    await each.fill(field, text)
+    await expect(each.top.getByPlaceholder('请输入商品零售价')).toHaveValue('88')
+    await each.tap('保存')
+    await each.isAt('pages/shanghu/goodsList')
+  }
   await expect(rows).toContainText('250g')
   await expect(rows).toHaveCount(1)
 
