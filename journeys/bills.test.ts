@@ -22,12 +22,17 @@ test('a gift card pays a part of a phone bill, and what fails comes back', async
   await phone.fill('请输入手机号码', '13900001111')
   await phone.tap('￥100')
   await phone.sees('￥97.00')
+  // WeChat may ask on a page of its own whose account pays.
+  await phone.reload()
+  await phone.sees('￥97.00')
   await phone.tap('确认充值')
   await pay()
   await phone.sees('礼金卡(余额：￥27.00)')
 
   // Without the card, and this one fails.
   await top.getByLabel('使用礼金卡').tap()
+  await phone.sees('￥100.00')
+  await phone.reload()
   await phone.sees('￥100.00')
   await phone.fill('请输入手机号码', '13900002222')
   await phone.tap('确认充值')
@@ -55,4 +60,15 @@ test('a gift card pays a part of a phone bill, and what fails comes back', async
   await phone.tap('礼金卡明细')
   await phone.sees('话费充值100元')
   await expect(top.getByText('-3.00')).toHaveCount(1)
+
+  // Nobody pays another amount without being told.
+  await page.route('**/moneyList', async route => {
+    const response = await route.fetch()
+    const { data, ...json } = await response.json()
+    delete data.list[100]
+    await route.fulfill({ response, json: { ...json, data } })
+  })
+  await top.getByLabel('返回').tap()
+  await phone.sees('所选金额已下架，已为您选择￥50')
+  await phone.sees('￥50.00')
 })

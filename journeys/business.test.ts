@@ -15,6 +15,8 @@ test('software for merchants brings quotas, and each of them makes somebody a me
   await phone.tap('确定')
   await phone.tap('请选择地区')
   for (const place of ['浙江省', '杭州市', '西湖区']) await phone.tap(place)
+  await phone.reload()
+  await phone.sees('浙江省杭州市西湖区')
   await phone.tap('我要购买')
   await phone.tap('支付宝')
   await phone.tap('取消付款')

@@ -49,7 +49,9 @@ export function useDraft(fields: Ref[]) {
     ? [before.user, ...before.fields.map(({ value }) => value as unknown)]
     : (left[place] ?? [])
   delete left[place]
-  if (owner === user.id || owner === 0) fields.forEach((field, index) => (field.value = values[index]))
+  // An earlier build may have kept less.
+  const known = owner === user.id || owner === 0 ? fields.slice(0, values.length) : []
+  known.forEach((field, index) => (field.value = values[index]))
   const draft = { user: user.id, fields }
   drafts.set(page, draft)
   watch(
