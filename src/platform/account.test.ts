@@ -89,16 +89,26 @@ test('with a real server people come in with the account that their browser know
   vi.unstubAllEnvs()
 })
 
-test('a phone that keeps nothing gets to its page, and is led nowhere to come back unknown', async () => {
-  vi.stubEnv('VITE_APPURL', 'https://api')
-  const get = () => {
-    throw new Error('denied')
-  }
-  const kept = Object.getOwnPropertyDescriptor(window, 'sessionStorage')!
-  Object.defineProperty(window, 'sessionStorage', { get, configurable: true })
-  const { pages, services } = await load('MicroMessenger/8.0', '/?from=singlemessage&shopId=1#/pages/cart')
-  Object.defineProperty(window, 'sessionStorage', kept)
-  vi.unstubAllEnvs()
-  expect(pages).toEqual(['/pages/cart?shopId=1'])
-  expect(services).toEqual([])
-})
+const deny = () => {
+  throw new Error('denied')
+}
+
+test.each([
+  ['looked at', { get: deny }],
+  ['written', { value: Object.create(sessionStorage, { setItem: { value: deny } }) }],
+])(
+  'a phone on which nothing can be %s gets to its page, and is led nowhere to come back unknown',
+  async (_, storage) => {
+    vi.stubEnv('VITE_APPURL', 'https://api')
+    const kept = Object.getOwnPropertyDescriptor(window, 'sessionStorage')!
+    Object.defineProperty(window, 'sessionStorage', { ...storage, configurable: true })
+    const address = '/?from=singlemessage&shopId=1#/pages/cart'
+    const { pages, services, authorise } = await load('MicroMessenger/8.0', address)
+    await authorise('weixin', 'entrance')
+    Object.defineProperty(window, 'sessionStorage', kept)
+    vi.unstubAllEnvs()
+    expect(pages).toEqual(['/pages/cart?shopId=1'])
+    expect(services).toEqual([])
+    expect((await import('./feedback')).notify).toHaveBeenCalledWith(expect.stringContaining('无法保存数据'))
+  },
+)

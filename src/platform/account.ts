@@ -1,7 +1,7 @@
 import type { Profile, Proof } from '@/api/login'
 import { environment } from './environment'
 import { notify, present, toast } from './feedback'
-import { askBrowser, byBrowser, type Purpose } from './oauth'
+import { askBrowser, byBrowser, isForgetful, type Purpose } from './oauth'
 
 export { hasTurnedBack, returnedCode } from './oauth'
 
@@ -38,6 +38,9 @@ const reachable: Record<typeof environment, Service[]> = {
 export const isReachable = (service: Service) =>
   !import.meta.env.VITE_APPURL || (byBrowser && reachable[environment].includes(service))
 
+/** Why people can't name their account in a browser that could ask for it. */
+export const obstacle = isForgetful ? '当前浏览器无法保存数据，而付款需要用到，请检查权限或存储空间' : undefined
+
 /** The services that people can come in with here. */
 export const services = reachable[environment].filter(isReachable)
 
@@ -55,7 +58,7 @@ export const profileAt = (platform: string) => profiles.get(platform)
  */
 export async function authorise(service: Service, purpose: Purpose): Promise<Account | undefined> {
   const { name, platform } = table[service]
-  if (!isReachable(service)) return void notify(`请在${name}中打开`)
+  if (!isReachable(service)) return void notify(obstacle ?? `请在${name}中打开`)
   if (byBrowser) return askBrowser(purpose)
   const chosen = await present<(Proof & Profile) | 'failed'>('AccountStandIn', {
     service,

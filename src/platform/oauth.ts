@@ -42,11 +42,22 @@ const browsers = {
   phone: '' as const,
 }
 
-/**
- * Nobody is asked within a page of others, such as that of WeChat Pay, nor where the phone keeps nothing: whoever came back
- * would be unknown, and have lost their place.
- */
-const browser = framed || !(sessionStorage instanceof Storage) ? '' : browsers[environment]
+/** Some browsers refuse only to write. */
+function keeps() {
+  try {
+    sessionStorage.setItem('corvex:kept', '')
+    sessionStorage.removeItem('corvex:kept')
+    return sessionStorage instanceof Storage
+  } catch {
+    return false
+  }
+}
+
+/** Nobody is asked within a page of others, such as that of WeChat Pay. */
+const found = framed ? '' : browsers[environment]
+/** The browser could ask, but keeps nothing: whoever came back would be unknown, and have lost their place. */
+export const isForgetful = Boolean(found) && !keeps()
+const browser = isForgetful ? '' : found
 
 /**
  * What a code is asked for: the login page, a page that offers the login itself, an account that is tied to the user, put in

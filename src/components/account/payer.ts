@@ -1,7 +1,7 @@
 import { msg, switchTab } from '@/corvex'
-import { isReachable, returnedCode, serviceName } from '@/platform/account'
+import { isReachable, obstacle, returnedCode, serviceName } from '@/platform/account'
 import { environment, framed } from '@/platform/environment'
-import { ask } from '@/platform/feedback'
+import { ask, notify } from '@/platform/feedback'
 import { renewPages, stack } from '@/platform/pages'
 import { endLogin, login } from '@/store/user'
 import { tieAccount } from './serviceLogin'
@@ -13,6 +13,7 @@ const name = serviceName(service)
 
 /** Asks for the account that is to pay. People then pay once more themselves. False where nobody can be asked. */
 export async function namePayer() {
+  if (obstacle) return notify(obstacle).then(() => true)
   if (environment === 'phone' || framed || !isReachable(service)) return false
   const content = `在${name}中付款需要关联您的${name}账号，关联后也可以用它登录。`
   if (await ask({ title: '提示', content, confirmText: '同意并关联' })) await tie()
