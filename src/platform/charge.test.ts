@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { noteAttempt } from './attempts'
 import { isConfirming, useCharge } from './charge'
 import * as feedback from './feedback'
+import * as pages from './pages'
 import { payer } from './payer'
 import * as payment from './payment'
 import * as request from './request'
@@ -88,11 +89,16 @@ test('live coins are asked for without flags, and who may not pay reads why', as
   expect(pay).not.toHaveBeenCalled()
 })
 
-test('who has yet to name the account that pays is asked for it, and nothing else', async () => {
-  call.mockReset().mockResolvedValue({ code: 4001, msg: '', status: 200, told: false } as never)
+test('who has yet to name the account that pays is asked for it, and nothing else, on the same page', async () => {
+  const refusal = { code: 4001, msg: '', status: 200, told: false } as never
+  call.mockReset().mockResolvedValue(refusal)
   payer.name = vi.fn().mockResolvedValue(true)
   expect(await useCharge()({ order_sn: '4', order_type: 'goods' }, 'wxpay')).toBe('refused')
   expect(payer.name).toHaveBeenCalledOnce()
   expect(call).toHaveBeenCalledOnce()
   expect(pay).not.toHaveBeenCalled()
+
+  vi.spyOn(pages, 'topPage').mockReturnValueOnce({} as pages.Page)
+  expect(await payment.begun(Promise.resolve(refusal))).toMatchObject({ told: true })
+  expect(payer.name).toHaveBeenCalledOnce()
 })

@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 
 const notify = vi.hoisted(() => vi.fn())
 vi.mock('./feedback', () => ({ notify }))
+vi.mock('./pages', () => ({ topPage: vi.fn() }))
 afterEach(() => void vi.clearAllMocks())
 
 const order = {

@@ -2,6 +2,7 @@ import { unknownPayer } from '@/api/pay'
 import { askAlipay, wechatBridge } from './bridge'
 import { environment } from './environment'
 import { notify, present } from './feedback'
+import { topPage } from './pages'
 import { payer } from './payer'
 import type { Reply } from './request'
 import { parseJson } from './url'
@@ -37,11 +38,12 @@ export const services: Service[] =
 
 /**
  * Every question that begins a payment goes through here: `const reply = await begun(call('POST /pay/payment', …))`. Who is
- * asked for their account pays once more afterwards, and has been told so.
+ * asked for their account pays once more afterwards, and has been told so. Who has left the page no longer wants to pay.
  */
 export async function begun<T>(asked: Promise<Reply<T>>) {
+  const page = topPage()
   const reply = await asked
-  if (reply.code === unknownPayer && (await payer.name?.())) reply.told = true
+  if (reply.code === unknownPayer && (page !== topPage() || (await payer.name?.()))) reply.told = true
   return reply
 }
 
