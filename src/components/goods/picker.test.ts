@@ -53,12 +53,19 @@ test('the number stays within what is in stock', () => {
 })
 
 test.each([
-  ['the first SKU in stock', [0, 7], ['蓝']],
-  ['the first of all where everything has sold out', [0, 0], ['红']],
-])('default choice: %s', (_, [red, blue], choice) => {
-  const picker = makePicker({ ...goods, sku: [sku(1, red!, '红'), sku(2, blue!, '蓝')] }, silent)
+  ['what the page says', [5, 5, 5], '2.00', '绿'],
+  ['the cheapest in stock where that has sold out', [5, 0, 5], '2.00', '蓝'],
+  ['as the page says where everything has sold out', [0, 0, 0], '2.00', '绿'],
+])('default choice: %s', (_, stocks, price, choice) => {
+  const colours = { 红: '3.00', 绿: '2.00', 蓝: '2.50' }
+  const skus = Object.entries(colours).map(([name, price], index) => ({
+    ...sku(index, stocks[index]!, name),
+    price,
+  }))
+  const spu = [{ name: '颜色', item: Object.keys(colours).map(name => ({ name })) }]
+  const picker = makePicker({ spu, sku: skus, price }, silent)
   picker.selectDefaultSpec()
-  expect(picker.selectArr).toEqual(choice)
+  expect(picker.selectArr).toEqual([choice])
 })
 
 test('a value given up leaves the SKU in sight but not for sale', () => {

@@ -52,11 +52,16 @@ export const firstChoice = (rows: Spec[], skus: Combination[]) =>
     rows.map(() => ''),
   )
 
-/** What is chosen at first: it can be bought, and costs as much as the page says, wherever there is such a SKU. */
+/**
+ * What is chosen at first: it can be bought, and costs as much as the page says. Where that has sold out, it is the cheapest
+ * of the others.
+ */
 export function defaultChoice(rows: Spec[], skus: (Combination & Priced)[], price?: string) {
   const there = buyable(skus)
-  const asSaid = there.filter(sku => Number(sku.price) === Number(price))
-  return firstChoice(rows, asSaid.length ? asSaid : there)
+  const costing = (price: number) => there.filter(sku => Number(sku.price) === price)
+  const asSaid = costing(Number(price))
+  const least = Math.min(...there.map(sku => Number(sku.price)))
+  return firstChoice(rows, asSaid.length ? asSaid : costing(least))
 }
 
 /** The SKU of a complete choice; of several alike, the first. Goods without rows have just one. */
