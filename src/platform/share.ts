@@ -1,8 +1,9 @@
 import { effectScope, watch } from 'vue'
 import { environment } from './environment'
-import { present } from './feedback'
+import { present, whileLoading } from './feedback'
 import { topPage, type Page } from './pages'
 import { storage } from './storage'
+import { wait } from './wait'
 
 /** Where a card goes: to a friend's chat, to all friends, to the public. */
 export type Scene = 'chat' | 'timeline' | 'weibo'
@@ -75,8 +76,10 @@ export const replaceInviters = () =>
  */
 export async function share(message: Message, scene: Scene) {
   if (environment === 'wechat') {
-    await setCard(message)
-    return present('ShareGuide', { scene })
+    const page = topPage()
+    // A card that comes later still counts.
+    await whileLoading('正在准备分享', Promise.race([setCard(message), wait(4000)]))
+    return page === topPage() && present('ShareGuide', { scene })
   }
   const sent = await present<boolean>('SharePreview', { message, scene })
   if (sent) dispatchEvent(new CustomEvent('shared', { detail: { ...message, scene } }))
