@@ -1,4 +1,4 @@
-import { expect, test } from './app'
+import { expect, test, type Phone } from './app'
 
 test('a merchant gets what has waited for an account, changes the number, and signs out', async ({
   phone,
@@ -103,4 +103,20 @@ test('what two phones change of one account stays, also when a login ends meanwh
   await other.open('pages/user/setting/user')
   for (const [field, text] of Object.entries({ 请输入昵称: '小满满', 请输入个性签名: '早睡早起' }))
     await expect(other.top.getByPlaceholder(field)).toHaveValue(text)
+
+  // A login with the number that was theirs would open another account on it.
+  for (const each of [other, phone]) await each.open('pages/user/setting/editPhone')
+  const confirm = async (each: Phone, button: string) => {
+    await each.fill('请输入手机验证码', '888888')
+    await each.tap(button)
+  }
+  await confirm(phone, '下一步')
+  await phone.fill('请输入新手机号', '13900007777')
+  await confirm(phone, '确认绑定')
+  await phone.sees('修改成功')
+  await confirm(other, '下一步')
+  await other.sees('您的手机号已更换，请重新验证')
+  await other.sees('13900007777')
+  await confirm(other, '下一步')
+  await other.sees('验证成功')
 })
