@@ -5,15 +5,18 @@ const { icons: set } = createRequire(import.meta.url)('@iconify-json/fluent-emoj
   icons: Record<string, { body: string }>
 }
 
-/** A drawing of the app's own, in the units of the set. */
-function own(name: string, place: string) {
-  const drawing = readFileSync(new URL(`../src/static/home/${name}.svg`, import.meta.url), 'utf8')
+/** What the set lacks, in its units: a drawing from the sandbox, or of the app's own. */
+function own(file: string, place = '') {
+  const drawing = readFileSync(new URL(file, import.meta.url), 'utf8')
   return { body: `<g transform="${place}">${drawing.replace(/<\/?svg[^>]*>/g, '')}</g>` }
 }
 const icons: typeof set = {
   ...set,
-  'red-envelope': own('red-packet', `scale(${1 / 3})`),
-  'gift-card': own('gift-card', 'translate(0 4) scale(.25)'),
+  'red-envelope': own('../src/static/home/red-packet.svg', `scale(${1 / 3})`),
+  'gift-card': own('../src/static/home/gift-card.svg', 'translate(0 4) scale(.25)'),
+  earbuds: own('drawings/earbuds.svg'),
+  mop: own('drawings/mop.svg'),
+  'barcode-scanner': own('drawings/scanner.svg'),
 }
 
 /** The hue that a picture leaves in the eye, and nothing for greys. */

@@ -3,7 +3,7 @@ export const dealShelves: Record<string, [icon: string, name: string, price: num
   家居日用: [
     ['roll-of-paper', '原木抽纸整箱', 39.9],
     ['lotion-bottle', '留香洗衣液', 29.9],
-    ['broom', '免手洗拖把', 59],
+    ['mop', '免手洗拖把', 59],
     ['light-bulb', '护眼灯泡', 19.9],
     ['bed', '全棉四件套', 169],
     ['umbrella', '晴雨两用伞', 35],

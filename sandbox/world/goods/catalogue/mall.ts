@@ -117,7 +117,7 @@ export const own: Offer[] = [
   {
     id: 3633,
     title: '无线扫码枪 一维二维通用 手机屏幕码也能扫',
-    icon: 'magnifying-glass-tilted-left',
+    icon: 'barcode-scanner',
     category: '电脑办公',
     shelf: 3,
     price: 129,
@@ -159,7 +159,7 @@ export const sound: Offer[] = [
   },
   {
     title: '真无线蓝牙耳机 半入耳 双麦通话降噪 30小时总续航',
-    icon: 'musical-note',
+    icon: 'earbuds',
     category: '耳机音响',
     shelf: 1,
     price: 129,
