@@ -15,7 +15,7 @@ export const slowNetwork = {
 const places = {
   home: {
     at: '',
-    parts: ['li[role=link]'],
+    parts: ['li [role=link]'],
     texts: ['获得', '领到'],
     /** A counter that has yet to run. */
     lacks: '[aria-label="-------"]',
