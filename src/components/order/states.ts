@@ -37,6 +37,10 @@ export const asMall = (order: Order): Order => ({
 export const isFree = (order: Pick<Order, 'shop_id' | 'goods'>) =>
   order.shop_id === freeShop && kindOf(order) === 'goods'
 
+/** Paid for, and handed over at the shop for its code. Before and after that it is an order like any other. */
+export const isPickedUp = ({ verifycode, state }: Pick<Order, 'verifycode' | 'state'>) =>
+  Boolean(verifycode) && ![0, 1, 5, 7].includes(state)
+
 export const stateOf = (state: number, kind: OrderKind = 'goods') => {
   const [list = '', details = '', icon = ''] = (kind === 'groups' ? groupStates : states)[state] ?? []
   return { list, details, icon, colour: { 1: '#f40', 7: '#777' }[state] ?? '#333' }
