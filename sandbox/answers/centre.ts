@@ -153,6 +153,9 @@ export const centreAnswers: Answers<CentreApi> = {
     ).data.map(row => ({ ...row, createtime: timeText(row.createtime) }))
   },
 
-  'GET /corvex/user/getInviteInfo': ({ me }) => (me(), invitePosters),
+  'GET /corvex/user/getInviteInfo'({ me }) {
+    me()
+    return invitePosters
+  },
   'POST /index/getTimes': ({ send }) => Boolean(send.key),
 }

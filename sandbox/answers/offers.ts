@@ -8,9 +8,14 @@ import { orderRow, ordersOn } from '../world/offers/orders'
 export const offersAnswers: Answers<OffersApi> = {
   'GET /index/banner': ({ send, origin }) => placeBanners(send.type, origin),
   'GET /index/multiRegion': () => regionTiles,
-  'GET /cps.shopping/cpsUrl': ({ send, origin, me }) =>
-    me() && isOffer(send.id) ? { click_url: `${origin}/outside/promotion` } : refuse('活动已结束'),
-  'GET /jutuike/unionAct': ({ send, origin, me }) => me() && activityOf(send.act_id, origin),
+  'GET /cps.shopping/cpsUrl'({ send, origin, me }) {
+    me()
+    return isOffer(send.id) ? { click_url: `${origin}/outside/promotion` } : refuse('活动已结束')
+  },
+  'GET /jutuike/unionAct'({ send, origin, me }) {
+    me()
+    return activityOf(send.act_id, origin)
+  },
   'GET /cps.newlink/getUrl': ({ origin }) => ({ url: `${origin}/outside/refuel` }),
   'GET /index/getCzbAd': () => [
     '刚刚有用户加油省了36元',

@@ -59,7 +59,10 @@ export const registrationAnswers: Answers<RegistrationApi> = {
   'GET /merch/pcd': () => codedRegions,
   'GET /index/getAllGroupStore': () => serviceGroups,
   'GET /merch/bankSearch': ({ send }) => findBanks(send.keyword, number(send.pid)),
-  'POST /ocr/recognize': ({ send, me }) => (me(), recognise(send.type, send.url) ?? refuse('没有认出证件')),
+  'POST /ocr/recognize'({ send, me }) {
+    me()
+    return recognise(send.type, send.url) ?? refuse('没有认出证件')
+  },
   'GET /index/getWxQrcode': () => ({ qrcode: '/assets/addons/corvex/img/common/account.png' }),
 
   'GET /index/getPeriphery': ({ world, me }) => {
