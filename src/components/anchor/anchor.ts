@@ -1,6 +1,6 @@
 import { onUnmounted, reactive, ref, shallowRef } from 'vue'
 import type { LiveFrame } from '@/api/frames'
-import type { Foreshow, Giver, Live, Stage, Start } from '@/api/live'
+import type { Foreshow, Live, Stage, Start } from '@/api/live'
 import { joinGroup, leaveGroup, tab } from '@/components/live/group'
 import { isAbout } from '@/components/live/messages'
 import { back } from '@/corvex'
@@ -189,16 +189,8 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
     void call('GET /corvex/live/like', { id: String(room.value!.id) })
   }
 
-  const givers = shallowRef<Giver[]>([])
-  async function rank() {
-    if (!room.value) return false
-    const reply = await call('GET /live/giftRanking', { live_id: room.value.id })
-    if (ok(reply)) givers.value = reply.data.ranking
-    return reply.code === 1
-  }
-
   return {
-    ...{ state, room, counts, shop, stalled, givers },
-    ...{ start, goLive, comeBack, reopen, finish, say, praise, rank },
+    ...{ state, room, counts, shop, stalled },
+    ...{ start, goLive, comeBack, reopen, finish, say, praise },
   }
 }

@@ -1,5 +1,5 @@
-import { computed, ref, shallowRef, watch } from 'vue'
-import type { Gift, Giver, Room } from '@/api/live'
+import { computed, ref, watch } from 'vue'
+import type { Gift, Room } from '@/api/live'
 import { msg } from '@/corvex'
 import { useOnTop } from '@/platform/page'
 import { call, isLost, ok } from '@/platform/request'
@@ -7,6 +7,7 @@ import { storage } from '@/platform/storage'
 import { wait } from '@/platform/wait'
 import { useLoad } from '@/ui/lists/load'
 import { useCoins } from './coins'
+import { useRanking } from './ranking'
 
 type Panel = 'gifts' | 'ranking' | 'packs' | 'amount' | 'warning'
 
@@ -17,7 +18,7 @@ export function useGiving(room: () => Room | undefined) {
   const isFree = () => onTop() && !panel.value
   const { balance, isArriving, refresh, buy } = useCoins()
   const gifts = useLoad(() => call('GET /live/gift', {}), { waits: true })
-  const givers = shallowRef<Giver[]>([])
+  const { givers, rank } = useRanking()
   const panel = ref<Panel>()
 
   /** A switch of the panel, for `v-model`. */
@@ -45,13 +46,7 @@ export function useGiving(room: () => Room | undefined) {
     panel.value = 'gifts'
   }
 
-  async function rank() {
-    const reply = await call('GET /live/giftRanking', { live_id: room()!.id })
-    if (reply.code === 1) givers.value = reply.data.ranking
-    return reply
-  }
-
-  const showRanking = async () => ok(await rank()) && isFree() && (panel.value = 'ranking')
+  const showRanking = async () => ok(await rank(room()!.id)) && isFree() && (panel.value = 'ranking')
 
   async function give({ id: gift_id, price, send_num: quantity }: Gift & { send_num: number }) {
     const before = balance.value
@@ -66,7 +61,7 @@ export function useGiving(room: () => Room | undefined) {
       else if (before - balance.value! >= price * quantity) msg('赠送成功')
       else ok(reply)
     }
-    void rank()
+    void rank(room()!.id)
   }
 
   return { balance, isArriving, buy, gifts, givers, panel, opens, load, choose, accept, showRanking, give }
