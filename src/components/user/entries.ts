@@ -7,7 +7,12 @@ import { common } from '@/store/common'
 
 // Where the user centre leads to.
 
-const entry = (name: string, icon: string, target: Link | (() => unknown), note?: string): EntryLink => ({
+export const entry = (
+  name: string,
+  icon: string,
+  target: Link | (() => unknown),
+  note?: string,
+): EntryLink => ({
   name,
   icon,
   note,
@@ -15,7 +20,7 @@ const entry = (name: string, icon: string, target: Link | (() => unknown), note?
 })
 
 /** One that is only there for signed-in users. */
-const ownEntry = (...about: Parameters<typeof entry>): EntryLink => ({ ...entry(...about), own: true })
+export const ownEntry = (...about: Parameters<typeof entry>): EntryLink => ({ ...entry(...about), own: true })
 
 export const memberEntries = [
   ownEntry('我的卡券', 'i-fluent-emoji-flat-admission-tickets', '/pages/user/redpacktransfer/couponlogs'),
