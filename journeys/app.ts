@@ -32,12 +32,16 @@ async function takePhone(context: BrowserContext, url: string, world?: string) {
     if (message.type() === 'error' && !missing) note(message.text())
   })
 
+  /** Whose answers were to get lost. A path that was renamed stays here, and the journey hasn't tried a thing. */
+  const unasked = new Set<string>()
+
   const fill = (placeholder: string, text: string) => top.getByPlaceholder(placeholder).fill(text)
 
   return {
     page,
     top,
     errors,
+    unasked,
     /** The policy speaks up when a text that would act is merely read, before anything of it is shown. */
     forgiveRefusals: () =>
       errors.splice(0, Infinity, ...errors.filter(error => !error.includes('Content Security Policy'))),
@@ -47,15 +51,18 @@ async function takePhone(context: BrowserContext, url: string, world?: string) {
     control,
 
     /** The server does what it is asked for next at this path, but its answer gets lost. */
-    loseAnswer: (path: string) =>
-      page.route(
+    loseAnswer(path: string) {
+      unasked.add(path)
+      return page.route(
         `**${path}`,
         async route => {
+          unasked.delete(path)
           await route.fetch()
           await route.abort()
         },
         { times: 1 },
-      ),
+      )
+    },
 
     async signIn(mobile: string) {
       // An open app would start anew by itself, at a moment of its own.
@@ -137,11 +144,16 @@ async function takePhone(context: BrowserContext, url: string, world?: string) {
 
 export type Phone = Awaited<ReturnType<typeof takePhone>>
 
+function passes({ errors, unasked }: Phone) {
+  expect(errors).toEqual([])
+  expect([...unasked], 'answers that were to get lost').toEqual([])
+}
+
 export const test = base.extend<{ phone: Phone; other: Phone }>({
   phone: async ({ context, baseURL }, use) => {
     const phone = await takePhone(context, baseURL!)
     await use(phone)
-    expect(phone.errors).toEqual([])
+    passes(phone)
   },
 
   /** Somebody else's, in the same world. */
@@ -151,7 +163,7 @@ export const test = base.extend<{ phone: Phone; other: Phone }>({
     const second = await browser.newContext()
     const other = await takePhone(second, baseURL!, world)
     await use(other)
-    expect(other.errors).toEqual([])
+    passes(other)
     await second.close()
   },
 })
