@@ -2,34 +2,20 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Endpoint } from '../src/api'
 import { mostEntries } from '../src/api/common'
-import { appKey, sign } from '../src/platform/signature'
 import { answers } from './answers'
 import { jsonOf, reply } from './http'
 import { Outcome, refuse } from './outcome'
 import type { Question } from './question'
 import { answering } from './ownUploads'
+import { isOpen, isSigned, type Settings } from './signed'
 import { filled, inTexts, nextOverride, switchesOf } from './switches'
-import {
-  paperPath,
-  storePicturePath,
-  takeStorePicture,
-  takeUpload,
-  takeVideo,
-  uploadPath,
-  videoPath,
-} from './uploads'
+import { filePaths, takeFile } from './uploads'
 import type { World } from './world'
 import { answerOnce } from './world/answered'
 import { beside } from './world/beside'
 import { now } from './world/clock'
 import { merchantOf } from './world/merchants/merchants'
 import { signedIn } from './world/people/sessions'
-
-export interface Settings {
-  /** The gateway's address, where the app was given another than this server's own. */
-  socketurl?: string
-  signSuffix: string
-}
 
 /** Answers a request below /api: signature, session, answer. */
 export const answerApi = (
@@ -76,51 +62,63 @@ async function answer(
   path: string,
   { search, searchParams }: URL,
 ): Promise<Outcome> {
-  const token = String(request.headers.token ?? '')
-  const visitor = signedIn(world, token)
-  const me = () => visitor ?? refuse('请先登录', 401, null, 401)
-  const myShop = () => merchantOf(world, me().id) ?? refuse('您还没有数店')
-  if (path === uploadPath || path === paperPath) {
-    me()
-    return takeUpload(request)
-  }
-  if (path === storePicturePath) {
-    me()
-    return takeStorePicture(request)
-  }
-  if (path === videoPath) return takeVideo(world, request)
+  const asker = askerOf(world, String(request.headers.token ?? ''))
+  if (filePaths.includes(path)) return takeFile(world, path, request, asker.me)
 
   const body = request.method === 'GET' ? undefined : await jsonOf(request)
   if (!isOpen(path) && !isSigned(settings, request, path, search, body)) refuse('签名不正确', 0, null, 403)
-  // The number of a merchant may end the path.
-  const [, family = path, id] = /^(.*\/)(\d+)$/.exec(path) ?? []
-  const endpoint = `${request.method} ${family}`
-  if (!Object.hasOwn(answers, endpoint)) refuse('API 接口不存在', 0, null, 404)
-  if (switchesOf(world).writesTexts && /\/(token\/check|chat\/shake)$/.test(path)) me()
-  const act = answers[endpoint as Endpoint] as (question: Question) => unknown
+  const { act, id } = answerAt(request.method!, path)
+  if (switchesOf(world).writesTexts && /\/(token\/check|chat\/shake)$/.test(path)) asker.me()
   const send = { ...(id && { id }), ...Object.fromEntries(searchParams), ...body }
   if (isEndless(send)) refuse('内容太多，请精简后再试')
-  const once = () => refuseTwice(world, JSON.stringify([visitor?.id, path, send]))
-  const origin = `http://${request.headers.host}`
-  const network = request.socket.remoteAddress ?? ''
-  const agent = String(request.headers['user-agent'])
-  const browser = /MicroMessenger/i.test(agent)
-    ? 'weixin'
-    : /AlipayClient/i.test(agent)
-      ? 'alipay'
-      : undefined
-  const question = { world, send, token, origin, network, browser, visitor, me, myShop, once } as Question
-  function done() {
-    try {
-      const result = answering(request, () => act(question))
-      return result instanceof Outcome ? result : new Outcome(1, '', result ?? null)
-    } catch (error) {
-      return explain(error)
-    }
+  const question = {
+    ...asker,
+    world,
+    send,
+    origin: `http://${request.headers.host}`,
+    network: request.socket.remoteAddress ?? '',
+    browser: browserOf(request),
+    once: () => refuseTwice(world, JSON.stringify([asker.visitor?.id, path, send])),
+  } as Question
+  const done = () => outcomeOf(() => answering(request, () => act(question)))
+  return body ? doneOnce(world, request, [path, search, body], done) : done()
+}
+
+function askerOf(world: World, token: string) {
+  const visitor = signedIn(world, token)
+  const me = () => visitor ?? refuse('请先登录', 401, null, 401)
+  const myShop = () => merchantOf(world, me().id) ?? refuse('您还没有数店')
+  return { token, visitor, me, myShop }
+}
+
+/** What answers at a path, which the number of a merchant may end. */
+function answerAt(method: string, path: string) {
+  const [, family = path, id] = /^(.*\/)(\d+)$/.exec(path) ?? []
+  const endpoint = `${method} ${family}`
+  if (!Object.hasOwn(answers, endpoint)) refuse('API 接口不存在', 0, null, 404)
+  return { act: answers[endpoint as Endpoint] as (question: Question) => unknown, id }
+}
+
+function browserOf({ headers }: IncomingMessage): Question['browser'] {
+  const agent = String(headers['user-agent'])
+  if (/MicroMessenger/i.test(agent)) return 'weixin'
+  if (/AlipayClient/i.test(agent)) return 'alipay'
+}
+
+function outcomeOf(act: () => unknown) {
+  try {
+    const result = act()
+    return result instanceof Outcome ? result : new Outcome(1, '', result ?? null)
+  } catch (error) {
+    return explain(error)
   }
-  const name = request.headers['idempotency-key']
-  const asker = token || request.headers.uuid
-  return body && name && asker ? answerOnce(world, [name, asker, path, search, body], done) : done()
+}
+
+/** What a browser sends again by itself comes by the same name, and is answered the same. */
+function doneOnce(world: World, { headers }: IncomingMessage, asked: unknown[], act: () => Outcome) {
+  const name = headers['idempotency-key']
+  const asker = headers.token || headers.uuid
+  return name && asker ? answerOnce(world, [name, asker, ...asked], act) : act()
 }
 
 /**
@@ -145,29 +143,4 @@ function refuseTwice(world: World, words: string) {
   for (const [old, time] of recent) if (Date.now() - time > 3000) recent.delete(old)
   if (recent.has(words)) refuse('请勿重复提交')
   recent.set(words, Date.now())
-}
-
-/** Asked by whole address, without a signature. */
-const isOpen = (path: string) => /^\/(Captcha\/|merch_pay\/pay(ment(2|V5)|Active)$)/.test(path)
-
-/** The app signs a query that stands in the path as a part of the path, and what it sends beside it as fields. */
-function isSigned(
-  { socketurl, signSuffix }: Settings,
-  { method, headers }: IncomingMessage,
-  path: string,
-  search: string,
-  body?: object,
-) {
-  const pairs = search.slice(1).split('&').filter(Boolean)
-  const gateways = socketurl
-    ? [socketurl]
-    : ['ws', 'wss'].map(scheme => `${scheme}://${headers.host}/gateway`)
-  const inPath = method === 'GET' ? [0, ...pairs.map((_, index) => index + 1)] : [pairs.length]
-  return inPath.some(count => {
-    const written = count ? `?${pairs.slice(0, count).join('&')}` : ''
-    const fields = body ?? Object.fromEntries(new URLSearchParams(pairs.slice(count).join('&')))
-    return gateways.some(
-      gateway => headers.sign === sign(path + written, fields, appKey(gateway, signSuffix)),
-    )
-  })
 }

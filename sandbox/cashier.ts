@@ -12,7 +12,7 @@ interface Question<K extends keyof CashierApi> {
   token: string
 }
 
-const answers: { [K in keyof CashierApi]: (question: Question<K>) => CashierApi[K]['data'] } = {
+export const cashierAnswers: { [K in keyof CashierApi]: (question: Question<K>) => CashierApi[K]['data'] } = {
   'POST /cashier/passport/login': ({ world, send }) => ({
     token: enter(world, send.shop_id, send.username, send.password),
   }),
@@ -36,8 +36,8 @@ const answers: { [K in keyof CashierApi]: (question: Question<K>) => CashierApi[
 export const answerCashier = (world: World, request: IncomingMessage, response: ServerResponse) =>
   settle(world, request, response, async (path, { searchParams }) => {
     const endpoint = `${request.method} /cashier${path}`
-    if (!Object.hasOwn(answers, endpoint)) refuse('API 接口不存在', 0, null, 404)
-    const act = answers[endpoint as keyof CashierApi] as (question: object) => unknown
+    if (!Object.hasOwn(cashierAnswers, endpoint)) refuse('API 接口不存在', 0, null, 404)
+    const act = cashierAnswers[endpoint as keyof CashierApi] as (question: object) => unknown
     const body = request.method === 'GET' ? {} : await jsonOf(request)
     const send = { ...Object.fromEntries(searchParams), ...body }
     const told = (status: number, message: string, data: unknown) =>

@@ -45,7 +45,7 @@ const deals: {
 /** Ways to be driven, in the order in which the service names them. */
 const rides = ['coupons', 'taxi', 'saver', 'driver']
 
-const answers: { [K in keyof LinksApi]: (question: Question<K>) => LinksApi[K]['data'] } = {
+export const linkAnswers: { [K in keyof LinksApi]: (question: Question<K>) => LinksApi[K]['data'] } = {
   'GET /api/didi/getActivityList': () => rides.map(activity => ({ activity })),
   'POST /api/didi/getLink': ({ send, origin }) =>
     rides.includes(send.activity)
@@ -63,8 +63,8 @@ const answers: { [K in keyof LinksApi]: (question: Question<K>) => LinksApi[K]['
 export const answerLinks = (world: World, request: IncomingMessage, response: ServerResponse) =>
   settle(world, request, response, async (path, { searchParams }) => {
     const endpoint = `${request.method} ${path}`
-    if (!Object.hasOwn(answers, endpoint)) refuse('API 接口不存在', 0, null, 404)
-    const act = answers[endpoint as keyof LinksApi] as (question: object) => unknown
+    if (!Object.hasOwn(linkAnswers, endpoint)) refuse('API 接口不存在', 0, null, 404)
+    const act = linkAnswers[endpoint as keyof LinksApi] as (question: object) => unknown
     const body = request.method === 'GET' ? {} : await jsonOf(request)
     const send = { ...Object.fromEntries(searchParams), ...body }
     return new Outcome(1, '', act({ world, send, origin: `http://${request.headers.host}` }))

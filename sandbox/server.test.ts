@@ -131,6 +131,13 @@ test('what is asked for once more by the same name is done once, also after a re
   expect(new Set([token, ...(await Promise.all(others))]).size).toBe(4)
 })
 
+test('only what is answered can go wrong', async () => {
+  const spoil = async (path: string) => (await sandbox.deed('answerNext', { path })).status
+  const paths = ['/merch/shopInfo/shopId/3', '/api/didi/getLink', '/passport/login', '*']
+  expect(await Promise.all(paths.map(spoil))).toEqual([200, 200, 200, 200])
+  expect(await spoil('/corvex/user/renamed')).toBe(400)
+})
+
 test('a stored world of another shape is put aside', async () => {
   const file = join(folder, 'world.json')
   await sandbox.deed('signIn', { mobile: '13911112222' })

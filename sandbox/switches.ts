@@ -31,7 +31,8 @@ export interface Switches {
   asksPayer: boolean
 }
 
-export const switchesOf = beside((): Switches => ({
+/** Nothing goes wrong. */
+export const allWell = (): Switches => ({
   overrides: [],
   failing: 'no',
   leavesOut: false,
@@ -39,7 +40,9 @@ export const switchesOf = beside((): Switches => ({
   noticeDelay: 0,
   asksConsent: false,
   asksPayer: false,
-}))
+})
+
+export const switchesOf = beside(allWell)
 
 export function nextOverride(world: World, path: string) {
   const { overrides } = switchesOf(world)

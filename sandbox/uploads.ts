@@ -5,7 +5,7 @@ import { join } from 'node:path'
 import { mostPictures } from '../src/api/common'
 import { serveFile } from './files'
 import { bodyOf } from './http'
-import { granted, refuse } from './outcome'
+import { granted, type Outcome, refuse } from './outcome'
 import type { World } from './world'
 import { openVideo } from './world/find/videos'
 import { isUpload, originOf } from './ownUploads'
@@ -39,10 +39,10 @@ const begins = (bytes: Buffer, type: string) =>
 export const uploadPath = '/corvex/common/upload'
 
 /** Where the papers of merchants are sent. */
-export const paperPath = '/common/uploader'
+const paperPath = '/common/uploader'
 
 /** Where the pictures of local stores are sent. */
-export const storePicturePath = '/common/uploadImg'
+const storePicturePath = '/common/uploadImg'
 
 /** Videos go to a storage of their own. */
 export const videoPath = '/corvex/video/upload'
@@ -71,22 +71,39 @@ async function receive(request: IncomingMessage, kind = '', refusal = 200) {
   return { url: `/upload/${name}`, form }
 }
 
-export async function takeUpload(request: IncomingMessage) {
+async function takeUpload(request: IncomingMessage) {
   const { url } = await receive(request)
   return granted({ url, fullurl: `${originOf(request)}/cdn${url}`, file_id: url.slice(8, 24) }, '上传成功')
 }
 
 /** Tells nothing but where the picture lies. */
-export async function takeStorePicture(request: IncomingMessage) {
+async function takeStorePicture(request: IncomingMessage) {
   const { url } = await receive(request, 'image/')
   return granted({ url: `${originOf(request)}/cdn${url}` }, '上传成功')
 }
 
 /** Takes a video for which a place has been reserved. Its storage is another one, which refuses by the status. */
-export async function takeVideo(world: World, request: IncomingMessage) {
+async function takeVideo(world: World, request: IncomingMessage) {
   const { url, form } = await receive(request, 'video/', 400)
   openVideo(world, form.get('key')).url = url
   return granted(null, '上传成功')
+}
+
+const takers: Record<string, (request: IncomingMessage) => Promise<Outcome>> = {
+  [uploadPath]: takeUpload,
+  [paperPath]: takeUpload,
+  [storePicturePath]: takeStorePicture,
+}
+
+/** Where files are sent, each as a form of its own. */
+export const filePaths = [...Object.keys(takers), videoPath]
+
+/** Takes a file from somebody who has signed in. */
+export function takeFile(world: World, path: string, request: IncomingMessage, me: () => unknown) {
+  // Whoever knows the place that was reserved has signed in for that.
+  if (path === videoPath) return takeVideo(world, request)
+  me()
+  return takers[path]!(request)
 }
 
 /** Pictures that a form brings have to lie here, and whoever is shown them loads them all. */

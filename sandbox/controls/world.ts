@@ -1,7 +1,9 @@
 import type { Frame } from '../../src/api/frames'
 import { newestAnswer } from '../captcha'
 import { deliver } from '../connections'
-import { type Override, switchesOf } from '../switches'
+import { refuse } from '../outcome'
+import { isAnswered } from '../paths'
+import { allWell, type Override, switchesOf } from '../switches'
 import { seedWorld } from '../world'
 import { day, passTime } from '../world/clock'
 import { deed } from './deed'
@@ -14,7 +16,11 @@ export const worldDeeds = {
   answerNext: deed(
     '下一次请求的答复',
     { path: '*', status: null, code: null, msg: '', delay: 0, breaks: false, times: 1 } as Override,
-    (world, override) => void switchesOf(world).overrides.push(override),
+    (world, override) => {
+      // Nothing would ever go wrong at an endpoint that was renamed, and its journey would pass.
+      if (override.path !== '*' && !isAnswered(override.path)) refuse(`没有这个接口：${override.path}`)
+      switchesOf(world).overrides.push(override)
+    },
   ),
   failAll: deed('所有请求都失败（drop 表示断网）', { on: true, drop: false }, (world, { on, drop }) => {
     switchesOf(world).failing = on ? (drop ? 'drop' : 'error') : 'no'
@@ -36,12 +42,6 @@ export const worldDeeds = {
   ),
   reset: deed('世界重新开始', {}, world => {
     Object.assign(world, seedWorld())
-    Object.assign(switchesOf(world), {
-      overrides: [],
-      failing: 'no',
-      leavesOut: false,
-      writesTexts: false,
-      noticeDelay: 0,
-    })
+    Object.assign(switchesOf(world), allWell())
   }),
 }
