@@ -1,5 +1,12 @@
 import type { Flag, Nothing, Paged } from '.'
 
+/** What each kind of bill is ordered at, and the gift card that pays a part of it. */
+export interface Bills {
+  mobile: { order: 'POST /cps.locallife/mobileRecharge'; card: 0 }
+  power: { order: 'POST /cps.locallife/powerRecharge'; card: 2 }
+}
+export type BillType = keyof Bills
+
 /** An amount to pay a phone's or a household's bill with. */
 export interface BillGoods {
   id: number

@@ -1,6 +1,5 @@
-import type { Flag } from '@/api'
-import type { BillOrder } from '@/api/bills'
-import type { CardType } from '@/api/gifts'
+import type { Flag, Send } from '@/api'
+import type { BillOrder, Bills, BillType } from '@/api/bills'
 import type { Link } from '@/pages'
 import type { Reply } from '@/platform/request'
 import { phone } from './phone'
@@ -25,10 +24,10 @@ export interface Place {
 }
 
 /** All in which the bills of one kind differ from those of another. */
-export interface BillKind {
+export interface BillKind<Type extends BillType = BillType> {
   /** How its page looks from above. */
   head: { title: string; text: string; icon: string; colour: string; place: 'phone_bill' | 'power' }
-  /** Of its gift card. */ card: CardType
+  /** Of its gift card. */ card: Bills[Type]['card']
   news: 'GET /index/getMobileAd' | 'GET /index/getpowerAd'
   /** Where they are listed, and what its gift card has paid. */ orders: Link
   log: Link
@@ -43,7 +42,12 @@ export interface BillKind {
   notice: string[]
   /** `type` 1 asks for what is to pay with the gift card. */
   ask: (type: Flag) => Promise<Reply<BillOffer>>
-  order: (account: string, choice: BillChoice, place: Place) => Promise<Reply<{ order_sn: string }>>
+  /** What to `call` for an order. */
+  order: (
+    account: string,
+    choice: BillChoice,
+    place: Place,
+  ) => [endpoint: Bills[Type]['order'], send: Send<Bills[Type]['order']>]
   /** How the list of orders names them. */ name: string
   /** What that list is asked with: phone bills go by no number. */ listed: { order_type?: 2 }
   /** What a paid order has come to. In all other states it has failed. */ states: Record<number, string>
@@ -52,6 +56,4 @@ export interface BillKind {
   bonuses: (order: BillOrder) => Record<string, string>
 }
 
-export type BillType = 'mobile' | 'power'
-
-export const billKinds: Record<BillType, BillKind> = { mobile: phone, power }
+export const billKinds: { [Type in BillType]: BillKind<Type> } = { mobile: phone, power }

@@ -1,8 +1,9 @@
 import { computed, reactive, ref, watch } from 'vue'
+import type { BillType } from '@/api/bills'
 import { msg } from '@/corvex'
 import { mapReply, ok } from '@/platform/request'
 import { type Load, useLoad } from '@/ui/lists/load'
-import { billKinds, type BillOffer, type BillType } from './kinds'
+import { billKinds, type BillOffer } from './kinds'
 
 /** The amounts that can be paid, which one is chosen, and what it costs with the gift card or without. */
 export function useBillOffer(type: BillType) {

@@ -1,7 +1,7 @@
-import type { BillOrder } from '@/api/bills'
+import type { BillOrder, BillType } from '@/api/bills'
 import { isConfirming } from '@/platform/charge'
 import { call, mapReply } from '@/platform/request'
-import { billKinds, type BillType } from './kinds'
+import { billKinds } from './kinds'
 
 export interface ListedBill extends BillOrder {
   /** It was paid for here, as it seems, and the server has yet to hear of it. */

@@ -1,3 +1,4 @@
+import type { BillType } from '@/api/bills'
 import { usePurchase } from '@/components/money/purchase'
 import { msg } from '@/corvex'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
@@ -7,7 +8,6 @@ import { useOnTop } from '@/platform/page'
 import { isLost, ok } from '@/platform/request'
 import { user } from '@/store/user'
 import { rowsOf } from '@/ui/lists/paged'
-import type { BillType } from './kinds'
 import { askOrders, isUnderway } from './orders'
 
 /**

@@ -16,7 +16,7 @@ const pairUp = (list: object, real: object, income: object): BillChoice[] => {
 /** What the gift card pays of each amount. */
 const cardParts: Record<number, string> = { 50: '1.50', 100: '3.00' }
 
-export const phone: BillKind = {
+export const phone: BillKind<'mobile'> = {
   head: {
     title: '话费充值',
     text: '话费充值安全、方便又快捷~',
@@ -44,8 +44,10 @@ export const phone: BillKind = {
       choices: pairUp(list, real, income),
       rules: desc,
     })),
-  order: (account, { id, price }) =>
-    call('POST /cps.locallife/mobileRecharge', { account, product_id: id, amount: price, captcha: '' }),
+  order: (account, { id, price }) => [
+    'POST /cps.locallife/mobileRecharge',
+    { account, product_id: id, amount: price, captcha: '' },
+  ],
   name: 'DovenaKTZ话费充值',
   listed: {},
   states: { 0: '充值中', 1: '充值成功' },

@@ -2,7 +2,7 @@ import { bcadd, bcmul } from '@/corvex/sums'
 import { call, mapReply } from '@/platform/request'
 import type { BillKind } from './kinds'
 
-export const power: BillKind = {
+export const power: BillKind<'power'> = {
   head: {
     title: '电费特价',
     text: 'DovenaKTZ电费充值安全、方便、快捷~',
@@ -35,13 +35,10 @@ export const power: BillKind = {
       })),
       rules: info.content,
     })),
-  order: (account, { id, price, amount }, place) =>
-    call('POST /cps.locallife/powerRecharge', {
-      account,
-      product_id: id,
-      ...place,
-      type: Number(price) === Number(amount) ? 0 : 1,
-    }),
+  order: (account, { id, price, amount }, place) => [
+    'POST /cps.locallife/powerRecharge',
+    { account, product_id: id, ...place, type: Number(price) === Number(amount) ? 0 : 1 },
+  ],
   name: 'DovenaKTZ电费充值',
   listed: { order_type: 2 },
   states: { 0: '充值中', 1: '充值成功', 3: '部分到账' },
