@@ -24,9 +24,11 @@ export function saveAddress(world: World, user: number, draft?: AddressDraft): A
     refuse('收货信息太长')
   if (!draft.name || !draft.city || !draft.address) refuse('请填写完整的收货信息')
   if (!isMobile(draft.mobile)) refuse('手机号码不正确')
-  const saved = { ...blank, ...old, ...draft, id: old?.id ?? nextId(world), user }
-  saved.default = Number(draft.default) || !book.length ? 1 : 0
-  if (saved.default) for (const address of book) address.default = 0
+  const others = book.filter(address => address !== old)
+  const saved: OwnedAddress = { ...blank, ...old, ...fieldsOf(draft), id: old?.id ?? nextId(world), user }
+  saved.default = Number(draft.default) || !others.length ? 1 : 0
+  if (saved.default) for (const address of others) address.default = 0
+  else keepDefault(others)
   world.addresses = old
     ? world.addresses.map(address => (address === old ? saved : address))
     : [saved, ...world.addresses]
@@ -36,15 +38,35 @@ export function saveAddress(world: World, user: number, draft?: AddressDraft): A
 export function removeAddress(world: World, user: number, id: number) {
   const gone = addressesOf(world, user).find(address => address.id === id) ?? refuse('地址不存在')
   world.addresses = world.addresses.filter(address => address !== gone)
-  const [next] = addressesOf(world, user)
-  if (gone.default && next) next.default = 1
+  keepDefault(addressesOf(world, user))
 }
 
-export const blank = {
+/** Whoever has addresses has a default one. */
+function keepDefault(addresses: Address[]) {
+  const [next] = addresses
+  if (next && !addresses.some(address => Number(address.default))) next.default = 1
+}
+
+export const blank: Omit<AddressDraft, 'id'> = {
+  name: '',
+  mobile: '',
+  default: 0,
   country: '中国',
+  province: '',
+  city: '',
+  district: '',
+  province_id: 0,
+  city_id: 0,
+  area_id: 0,
+  formatted_address: '',
+  address: '',
   address_name: '',
   address_full: '',
   citycode: '',
   adcode: '',
   location: '',
 }
+
+/** What an address consists of, out of all that was sent. */
+const fieldsOf = (draft: AddressDraft) =>
+  Object.fromEntries(Object.entries(draft).filter(([name]) => Object.hasOwn(blank, name)))
