@@ -5,10 +5,7 @@ export interface PageWindow {
   tab?: true
   /** The title bar: the app's white one, a clear one over the content, the page's own, or none at all. */
   bar?: 'own' | 'floating' | 'none'
-  /**
-   * Guests have nothing to see there: what the page asks by itself, or shows, needs a login. This asks nobody for it, but
-   * leads whoever turns back from the login past the page.
-   */
+  /** Guests see nothing there. It sends nobody to the login; whoever turns back from the login skips this page. */
   login?: true
   /** People come to type: the keyboard comes with it. */
   typing?: true

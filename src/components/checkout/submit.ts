@@ -15,8 +15,8 @@ import { cart } from '@/store/cart'
 import type { Checkout } from './checkout'
 import { namesOf } from './terms'
 
-/** Until then an order waits to be paid for. */
-const patience = 30
+/** For how many minutes an order waits to be paid for. */
+const minutes = 30
 
 /** Places one order a shop and leads on to paying for them. */
 export function useSubmit(
@@ -51,7 +51,7 @@ export function useSubmit(
     const token = earlier ?? priced.token
     const send = terms.place({ ...priced, token }, choices)
     for (let lost = Boolean(earlier); ; lost = true) {
-      noteAttempt(things, token, patience)
+      noteAttempt(things, token, minutes)
       const reply = await send()
       // Who is turned away now may have been let in before.
       if (reply.code !== undefined || (isTurnedAway(reply) && !lost)) noteAttempt(things)
