@@ -78,6 +78,8 @@ test('midnight passes, and nothing that is open stays in yesterday', async ({ ph
   await phone.open('pages/user/shouyi/shouyi')
   const earned = top.getByText('今日收益', { exact: true }).locator('..')
   await expect(earned).toContainText('¥')
+  await phone.open('pages/page/todaycopartnerDetail')
+  await phone.rest()
   await phone.open('pages/user/signin/signin')
   await phone.tap('签到')
   await phone.tap('我知道了')
@@ -92,6 +94,8 @@ test('midnight passes, and nothing that is open stays in yesterday', async ({ ph
   await phone.sees(/积分已发到您的账户中/)
   await phone.tap('我知道了')
 
+  await page.goBack()
+  await phone.sees('今天还没有合伙人订单')
   await page.goBack()
   await expect(earned).toContainText('¥0.00')
   await page.goBack()

@@ -46,7 +46,8 @@ export const onUnload = hook('unload')
 export const onPullDownRefresh = hook('refresh')
 export const onReachBottom = hook('bottom')
 
-const onDay = hook('day')
+/** Runs within a minute after a day has begun while people look. */
+export const onDay = hook('day')
 /** For questions: asks at every visit, and again where a day begins while people look. */
 export function onVisit(ask: () => unknown) {
   onShow(ask)

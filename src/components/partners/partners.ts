@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import type { Partner, PartnerIncome, StorePartner } from '@/api/partners'
 import { untilEmpty, usePagedList } from '@/ui/lists/paged'
+import { onDay } from '@/platform/page'
 import { call, mapReply } from '@/platform/request'
 
 /** A row of either level; only those with a store have one. */
@@ -21,5 +22,7 @@ export function usePartners(
       return fans_list ?? []
     })
   const list = usePagedList<AnyPartner>(page => untilEmpty(page, ask(page)))
+  // Most rows tell what they have brought today.
+  onDay(() => list.state !== 'first' && list.renew())
   return { list, count }
 }
