@@ -83,7 +83,9 @@ export interface ChatSession {
   user_id: number
   name: string
   avatar: string
+  /** What was said last, as `previewOf` puts it. */
   content: string
+  /** Messages that the user hasn't seen. */
   count: number
   createtime: number
   status?: number
@@ -101,7 +103,10 @@ export interface ChatApi {
   'POST /corvex/chat/clear': { send: { id: number }; data: null }
   /** Marks everything read, notices too. */
   'POST /corvex/chat/read': { send: Nothing; data: null }
-  /** Whom an address means: `status` says whether `id` is a shop (empty), a user (1) or a shop's owner (2). */
+  /**
+   * Whom an address means: `status` says whether `id` is a shop (empty), a user (1) or a shop's owner (2). Messages go to
+   * the `user_id` in the answer.
+   */
   'POST /corvex/chat/getShopChat': {
     send: { id: string; type: 'chat'; status: string }
     data: { user_id: number; id: number; shopname: string; avatar: string; isOnline: 0 | 1 }

@@ -84,7 +84,7 @@ export interface Turned {
 }
 
 export interface FindApi {
-  /** The tabs of the find page; the first one also carries the address of the bounty game. */
+  /** The tabs of the find page: "find", "live" and "video". The first one also carries the address of the bounty game. */
   'GET /corvex/find/find/getInit': {
     send: Nothing
     data: {

@@ -72,6 +72,7 @@ export interface Order {
   address: { name: string; mobile: string; address: string; address_name: string }
   /** The latest step of the parcel. */
   logistics: { status: string; context: string; time: string }
+  /** With 2, the freight comes back with each line that is refunded, otherwise only where there is no other line. */
   freight_type: number
   /** Group buys only. */
   createtime?: number

@@ -56,7 +56,10 @@ export interface PayApi {
   }
   /** Pays for a membership level with points. */
   'POST /pay/pointsPay': { send: { order_sn: string }; data: null }
-  /** Code 0 until the money has come for each of these orders, then the red packet that they earned. */
+  /**
+   * Code 0 until the money has come for each of these orders, then the red packet that they earned. With `free_commission`
+   * 1 beside `data`, there is none to show.
+   */
   'POST /callback/checkOrder': {
     send: { order_sn: string; order_type: OrderType | 'order' }
     data: { grossProfit: string }

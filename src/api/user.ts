@@ -4,33 +4,44 @@ import type { SharedRecords } from './share'
 /** The signed-in user, as every login and every refresh returns it. Amounts are decimal texts. */
 export interface UserInfo {
   id: number
+  /** The same, as messages name the user. */
   user_id: number
   token: string
   username: string
   nickname: string
   avatar: string
+  /** Empty until one is bound. */
   mobile: string
+  /** The ID that others see, and that links carry. */
   invite_code: string
   /** What a link to the user's own records carries beside it, by their kind: see `Shared`. */
   view_codes: Record<SharedRecords, string>
   bio: string
+  /** 1 for men. */
   gender: Flag
   birthday: string
   jointime: number
   contribution: number
+  /** Others may see the user's number. */
   is_show_msg: Flag
+  /** The membership, by the number of its `Level`. */
   level_id: number
   level: number
   score: number
+  /** The software for merchants that they have: 0 none, 1 to 3 A to C. */
   marketing_level: number
+  /** How many sets of it. */
   business_num: number
   barcode_image: string
+  /** Who has invited them; 0 when nobody has. */
   superior_id: number
+  /** They show how they can be reached. */
   superior_isShow: Flag
   superior_name: string
   superior_avatar: string
   superior_mobile: string
   superior_wx_code: string
+  /** The balance. What the next five are stands under "Words" in `docs/architecture.md`. */
   money: string
   dz_redpacket: string
   green_point: string
@@ -38,9 +49,11 @@ export interface UserInfo {
   common_coupon: string
   subsidy_score_money: string
   dataScore: string
+  /** What is left on the gift cards for fuel, phone bills and electricity. */
   czb_price: string
   mobile_recharge_price: string
   power_price: string
+  /** Any text once the user has a pay password, but never that. */
   pay_pwd: string
   pay_switch: Flag
   use_account: 'alipay' | 'wechat' | ''
