@@ -1,4 +1,5 @@
-import { defineConfig, presetWind3 } from 'unocss'
+import { defineConfig, presetWind3, transformerDirectives } from 'unocss'
+import * as palette from './src/palette.ts'
 
 /** Lengths in rpx are 1/750 of the screen's width; the root font size is 100 of them. Class names stay. */
 export const inRem = (css: string) =>
@@ -14,6 +15,7 @@ const atFoot =
 /** The looks of the app: palette, sizes and the few things that every page draws. Lengths in rpx, 750 across. */
 export default defineConfig({
   presets: [presetWind3({ preflight: 'on-demand' })],
+  transformers: [transformerDirectives()],
   postprocess: ({ entries }) => {
     // Colours say themselves how far one sees through them, so no variable has to.
     const seenThrough = new Map<string, string>()
@@ -38,19 +40,7 @@ export default defineConfig({
   // The preset's own rule leaves room for other features of digits, in five variables of every element.
   rules: [['tabular-nums', { 'font-variant-numeric': 'tabular-nums' }]],
   theme: {
-    colors: {
-      brand: '#fe5400',
-      alarm: '#fa2c19',
-      ink: '#1f1f1f',
-      second: '#666666',
-      third: '#737373',
-      // What is to be typed or chosen, where nothing is yet.
-      hint: '#858585',
-      faint: '#bbbbbb',
-      line: '#f0f0f0',
-      ground: '#f6f6f6',
-      gold: { DEFAULT: '#f7d9a3', dark: '#3a2d28', darker: '#1d1613' },
-    },
+    colors: { ...palette },
   },
   shortcuts: {
     card: 'mx-24rpx mb-20rpx p-28rpx bg-white rounded-24rpx',
@@ -83,8 +73,7 @@ export default defineConfig({
     'button-plain': 'button-small border-#ddd text-second',
     chip: 'relative inline-flex items-center max-w-full h-64rpx px-28rpx rounded-full bg-ground text-26rpx whitespace-nowrap after:absolute after:-inset-8rpx after:content-empty',
     // For members.
-    'gold-ground':
-      'text-gold bg-[radial-gradient(circle_at_88%_-20%,#b98a4a66,transparent_55%),linear-gradient(120deg,#3f312b,#1d1613)] shadow-[0_12rpx_32rpx_#5a2d1a33]',
+    'gold-ground': `text-gold bg-[radial-gradient(circle_at_88%_-20%,#b98a4a66,transparent_55%),linear-gradient(120deg,#3f312b,${palette.gold.darker})] shadow-[0_12rpx_32rpx_#5a2d1a33]`,
     'gold-leaf': 'bg-gradient-to-r from-#fbe6bd to-#ecc381 text-#4a2f1a',
     // White signs on a picture that may be light. It belongs on what holds an icon, which cuts off a shadow of its own.
     'on-picture': '[filter:drop-shadow(0_0_3px_#000a)]',
@@ -93,7 +82,7 @@ export default defineConfig({
     tag: 'inline-flex items-center h-34rpx px-8rpx rounded-8rpx text-22rpx whitespace-nowrap [[class*=line-clamp]_&]:(inline py-1rpx)',
     'tag-shop': 'tag text-white bg-gradient-to-r from-#ff6a2b to-alarm',
     // WebKit loses some edges of so thin a border in a text.
-    'tag-line': 'tag text-alarm [box-shadow:inset_0_0_0_0.5px_var(--edge,#fa2c1980)]',
+    'tag-line': `tag text-alarm [box-shadow:inset_0_0_0_0.5px_var(--edge,${palette.alarm}80)]`,
     badge:
       'absolute grid place-items-center min-w-32rpx h-32rpx px-8rpx box-border rounded-full bg-alarm text-20rpx font-semibold text-white',
     'bottom-bar': `${atFoot} pb-[env(safe-area-inset-bottom)]`,

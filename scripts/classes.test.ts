@@ -1,11 +1,13 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { createGenerator } from 'unocss'
 import { expect, test } from 'vitest'
+import * as palette from '../src/palette.ts'
 import looks from '../uno.config.ts'
 
-const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
-  .filter(file => /\.(vue|css)$/.test(file))
+const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  .filter(file => /\.(vue|css|ts)$/.test(file))
   .map(file => ({ file, text: readFileSync(`src/${file}`, 'utf8') }))
+const files = sources.filter(({ file }) => !file.endsWith('.ts'))
 
 const literal = /'([^'\n]*)'/g
 const compared = /([!=]==|\() ?'[^'\n]*'/g
@@ -34,4 +36,15 @@ test('colours are seen through as far as their class says', async () => {
   expect(css).toContain('background-color:rgb(0 0 0 / 0.6);')
   expect(css).toContain('background-color:rgb(38 38 38 / 0.9) !important;')
   expect(css).toContain('color:rgb(255 255 255);')
+})
+
+test('no colour of the palette is written out', () => {
+  const colours = Object.values(palette)
+    .flatMap(colour => (typeof colour === 'string' ? colour : Object.values(colour)))
+    .flatMap(colour => [`${colour}(..)?`, colour.replace(/(.)\1(.)\2(.)\3/, '$1$2$3')])
+  const written = new RegExp(`(${colours.join('|')})(?![\\da-f])`, 'gi')
+  const found = sources.flatMap(({ file, text }) =>
+    file === 'palette.ts' ? [] : [...text.matchAll(written)].map(([colour]) => ({ file, colour })),
+  )
+  expect(found).toEqual([])
 })

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import { readdirSync, readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
 
-const tools = ['package-lock.json', 'uno.config.ts', 'vite.config.ts']
+const tools = ['package-lock.json', 'src/palette.ts', 'uno.config.ts', 'vite.config.ts']
 const scripts = readdirSync('scripts').filter(file => file.endsWith('.ts'))
 const hash = createHash('sha256')
 for (const file of [...tools, ...scripts.map(file => `scripts/${file}`)]) hash.update(readFileSync(file))

@@ -1,3 +1,5 @@
+import { alarm, brand } from './palette.ts'
+
 /** How a page's window looks. What is left out is the default. */
 export interface PageWindow {
   title?: string
@@ -98,8 +100,8 @@ const table = {
   'pages/eleChargeBill/orderEleChargeBill': { title: '订单记录', login: true },
 
   'pages/dataDetail/detail': { title: '' },
-  'pages/dataDetail/exchange': { title: '闪兑', front: '#ffffff', back: '#fa2c19' },
-  'pages/dataDetail/honour': { title: '承兑订单', front: '#ffffff', back: '#fa2c19' },
+  'pages/dataDetail/exchange': { title: '闪兑', front: '#ffffff', back: alarm },
+  'pages/dataDetail/honour': { title: '承兑订单', front: '#ffffff', back: alarm },
   'pages/dataDetail/info': { title: '数据明细' },
 
   'pages/tuandian/detail': { title: '数店详情', bar: 'own' },
@@ -153,7 +155,7 @@ const table = {
   'pages/user/getredpacket/recorddetail': { title: '红包详情', login: true },
 
   'pages/user/hongbao/hongbao': { title: '消费红包', bar: 'own', back: '#ffdccb', login: true },
-  'pages/user/hongbao/verifyLogs': { title: '核销记录', front: '#ffffff', back: '#fa2c19', login: true },
+  'pages/user/hongbao/verifyLogs': { title: '核销记录', front: '#ffffff', back: alarm, login: true },
   'pages/user/hongbao/getvideo': { title: '视频详情', bar: 'own', front: '#ffffff', back: '#000000' },
   'pages/user/hongbao/miji': { title: '我的红包', bar: 'own', front: '#ffffff', back: '#f5432c' },
   'pages/user/hongbao/mijis': { title: '数据红包秘籍', bar: 'own', front: '#ffffff', back: '#f5432c' },
@@ -257,7 +259,7 @@ const table = {
   'pages/user/order/logistics': { title: '查看物流', bar: 'floating', login: true },
   'pages/user/order/comment': { title: '商品评论', bar: 'floating', login: true },
 
-  'pages/user/money/money': { title: '钱包', front: '#ffffff', back: '#fe5400', login: true },
+  'pages/user/money/money': { title: '钱包', front: '#ffffff', back: brand, login: true },
   'pages/user/money/lists': { title: '历史提现', login: true },
   'pages/user/money/HousingSubsidy': { title: '房租补贴', bar: 'own', back: '#ffdccb', login: true },
   'pages/user/money/HousingSubsidy1': { title: '房租补贴', bar: 'own', back: '#ffdccb', login: true },
@@ -409,12 +411,12 @@ const table = {
   'pages/apps/groups/order/logistics': { title: '查看物流', bar: 'floating', login: true },
   'pages/apps/groups/team': { title: '拼团详情', bar: 'floating' },
 
-  'pages/newShop/index/index': { title: '商家入驻', front: '#ffffff', back: '#fa2c19' },
+  'pages/newShop/index/index': { title: '商家入驻', front: '#ffffff', back: alarm },
   'pages/newShop/newruzhu/newruzhu': { title: '联盟商城入驻' },
   'pages/newShop/applyfor/applyfor': { title: '联盟商城申请' },
   'pages/newShop/league/league': { title: '联盟商城' },
-  'pages/newShop/perfectinfo/perfectinfo': { title: '完善资料', front: '#ffffff', back: '#fa2c19' },
-  'pages/newShop/perfectinfo/copyinfo': { title: '联盟商城', front: '#ffffff', back: '#fa2c19', login: true },
+  'pages/newShop/perfectinfo/perfectinfo': { title: '完善资料', front: '#ffffff', back: alarm },
+  'pages/newShop/perfectinfo/copyinfo': { title: '联盟商城', front: '#ffffff', back: alarm, login: true },
   'pages/newShop/jiaocheng/jiaocheng': { title: '商家入驻教程', bar: 'own' },
   'pages/newShop/download/download': { title: '商务推广资料下载', bar: 'own' },
 

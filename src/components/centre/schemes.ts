@@ -1,6 +1,7 @@
 import type { IncomeOrder } from '@/api/packets'
 import { inviteLink, recordsLink, type ShareCard } from '@/components/share/share'
 import { appstc } from '@/corvex'
+import { third } from '@/palette'
 
 /** What the sales of a store earn it: a dividend, and a subsidy for its rent. Both have the same pages. */
 export type Scheme = keyof typeof schemes
@@ -43,7 +44,7 @@ export const schemes = {
   },
 } as const
 
-const colours = ['#ff8f1f', '#2fa80c', '#737373']
+const colours = ['#ff8f1f', '#2fa80c', third]
 
 /** How far an order has been paid out. */
 export const stateOf = (scheme: Scheme, { status }: Pick<IncomeOrder, 'status'>) => ({
