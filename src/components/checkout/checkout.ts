@@ -6,12 +6,11 @@ import { saveAddress } from '@/components/address/book'
 import { to } from '@/corvex'
 import { bcadd } from '@/corvex/sums'
 import { faultOf, type Fault } from '@/ui/lists/load'
-import { openAttempt } from '@/platform/attempts'
-import { ask } from '@/platform/feedback'
 import { onShow, useOnTop } from '@/platform/page'
 import { ok } from '@/platform/request'
 import { refreshUser, userinfo } from '@/store/user'
-import { namesOf, type Choices, type Terms } from './terms'
+import { useSifting } from './sifting'
+import type { Choices, Terms } from './terms'
 
 const unpriced = () => ({
   token: '',
@@ -73,28 +72,7 @@ export function useCheckout(terms: Terms) {
   }
 
   const onTop = useOnTop()
-
-  // An order that is on its way may have taken the last ones itself.
-  const matters = () => onTop() && !openAttempt(namesOf(terms))
-
-  /** Tells of what is gone, and prices the rest: did that succeed? Nothing when all is there. */
-  async function goOnWithout() {
-    const titles = new Map(
-      priced.shops.flatMap(({ products }) => products.map(({ sku, title }) => [sku.id, title])),
-    )
-    const scarce = (await terms.sift?.(matters)) ?? []
-    sifting = undefined
-    if (!scarce.length) return undefined
-    if (!terms.skus.length) return false
-    const [first, ...others] = scarce.flatMap(sku => titles.get(sku) ?? [])
-    const what = first ? `“${first}”${others.length ? `等${scarce.length}件商品` : ''}` : '部分商品'
-    void ask({ content: `${what}库存不足或已下架，订单已为您调整`, confirmText: '我知道了', notice: true })
-    return load()
-  }
-  let sifting: Promise<boolean | undefined> | undefined
-  /** Goods sell out or go while somebody makes up their mind: the rest is bought without them. */
-  const sift = () => (sifting ??= goOnWithout())
-  onShow(sift)
+  const sift = useSifting(terms, priced, () => load())
 
   /** What can't be priced lacks an address, or one that can be reached. */
   async function load(address_id?: number, chosen?: CheckoutAddress): Promise<boolean> {
@@ -137,10 +115,6 @@ export function useCheckout(terms: Terms) {
     return saved
   }
 
-  const sum = (amount: (shop: CheckoutShop) => string) =>
-    computed(() => priced.shops.reduce((sum, shop) => bcadd(sum, amount(shop)), '0'))
-  const sells = (shop: number) => computed(() => priced.shops.some(({ shop_id }) => shop_id === shop))
-
   return {
     terms,
     choices,
@@ -152,6 +126,16 @@ export function useCheckout(terms: Terms) {
     choose,
     drop,
     addAddress,
+    ...sumsOf(priced),
+  }
+}
+
+/** Over all shops together. */
+function sumsOf(priced: Priced) {
+  const sum = (amount: (shop: CheckoutShop) => string) =>
+    computed(() => priced.shops.reduce((sum, shop) => bcadd(sum, amount(shop)), '0'))
+  const sells = (shop: number) => computed(() => priced.shops.some(({ shop_id }) => shop_id === shop))
+  return {
     goodsPrice: sum(shop => shop.order_price),
     freightPrice: sum(shop => shop.freight.price),
     discountPrice: sum(shop => shop.discount_price ?? '0'),

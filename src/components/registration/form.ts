@@ -1,34 +1,25 @@
-import { computed, nextTick, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import type { Paper, ShopType } from '@/api/registration'
 import { openMap, usePickedPlace } from '@/components/map/place'
 import { ask, toast, whileLoading } from '@/platform/feedback'
 import { locate } from '@/platform/location'
 import { onLeave, useOnTop, usePage } from '@/platform/page'
-import { back, replacePage } from '@/platform/pages'
-import { call, isLost, ok } from '@/platform/request'
-import { wait } from '@/platform/wait'
+import { back } from '@/platform/pages'
 import { useDepth, useDraft } from '@/ui/forms/draft'
-import { useOnce } from '@/ui/forms/once'
-import { formChecker, type Rule } from '@/ui/forms/rules'
-import { type Facts, finalChecks, stepChecks } from './checks'
 import { type ChoiceName, soleTrader } from './choices'
 import { useKeptState } from './draft'
-import { blankPaper, isPlaced, type Kind, sentPaper } from './paper'
+import { useFiling } from './filing'
+import { blankPaper, isPlaced, type Kind } from './paper'
 import { noBank, useRefused } from './refused'
-import { type Situation, stepWith } from './rows'
+import type { Situation } from './rows'
 import { useSlots } from './slots'
+import { useSteps } from './steps'
 import { useTrees } from './trees'
-import { askVerify } from './verify'
 
 const titles = {
   company: { 1: '线下商家入驻', 2: '线上商家入驻' },
   personal: { 1: '个人线下商家入驻', 2: '个人线上商家入驻' },
 }
-
-const endpoints = {
-  company: ['POST /merch/register', 'POST /merch/edit'],
-  personal: ['POST /merch_indv/register', 'POST /merch_indv/updPerson'],
-} as const
 
 /** What a merchant fills in, step by step, until it is sent. */
 export function useRegistration(kind: Kind) {
@@ -48,7 +39,6 @@ export function useRegistration(kind: Kind) {
     bank: noBank,
     branch: '',
     agreed: false,
-    /** It has been sent, and nobody knows whether it arrived. */
     unsure: false,
   })
   const state = reactive(blank())
@@ -93,71 +83,12 @@ export function useRegistration(kind: Kind) {
     if (name === 'ent_type' && value === soleTrader) paper.card_type = 1
   }
 
-  const show = (place?: string) =>
-    place
-      ? page.scroller?.querySelector(place)?.scrollIntoView({ behavior: 'smooth' })
-      : page.scroller?.scrollTo({ top: 0, behavior: 'smooth' })
-
-  /** The field that holds the form up is marked until it changes. */
-  const fault = shallowRef({ field: '', was: '' })
   const placed = computed(() => isPlaced(state.paper))
   const facts = () => ({ ...state.paper, kind, byAgent, placed: placed.value, agreed: state.agreed })
-  const textOf = (field: string) => JSON.stringify(facts()[field as keyof Facts])
-  const isWrong = (...fields: (string | undefined)[]) =>
-    fields.includes(fault.value.field) && textOf(fault.value.field) === fault.value.was
-
-  /** Do all rules hold? Else the user is told, and led to where it can be mended. */
-  async function isFine(rules: Rule<Facts>[]) {
-    // Those on their way count.
-    await whileLoading('图片上传中', slots.arrived())
-    await nextTick()
-    if (formChecker.check(facts(), rules)) return true
-    const { error, field = '', anchor } = formChecker
-    toast(error)
-    fault.value = { field, was: textOf(field) }
-    if (anchor) step.value = stepWith(kind, anchor)
-    await nextTick()
-    show(anchor ? `#${anchor}` : '[data-wrong]')
-    return false
-  }
-
-  async function go(next: number) {
-    if (next && !(await isFine(stepChecks[next - 1]!))) return
-    step.value = next
-    await nextTick()
-    show()
-  }
-
-  /** Sends it once: an answer that got lost may have been a yes. */
-  async function file() {
-    const isThere = async () => (await askVerify(whose()))?.audit_status === 'A'
-    if (state.unsure && (await isThere())) return true
-    const reg_id = refused.corrected()
-    const endpoint = endpoints[kind][reg_id ? 1 : 0]
-    const wasUnsure = state.unsure
-    const reply = await call(endpoint, { ...sentPaper(state.paper, kind), is_agent, reg_id })
-    state.unsure = isLost(reply)
-    if (state.unsure) await wait(1000)
-    return (reply.code !== 1 && (state.unsure || wasUnsure) && (await isThere())) || ok(reply)
-  }
+  const steps = useSteps({ kind, step, facts, arrived: slots.arrived })
+  const [submit, submitting] = useFiling({ kind, state, whose, refused, steps, forget })
 
   const onTop = useOnTop()
-  const inSight = () => JSON.stringify([state.paper, refused.notice()])
-  const [submit, submitting] = useOnce(async () => {
-    if (!(await isFine(finalChecks))) return
-    // It may have been refused since, or corrected on another phone.
-    const seen = inSight()
-    if (!(await whileLoading('', refused.renew(true)))) return
-    if (refused.corrected() && inSight() !== seen) {
-      show()
-      return toast('资料有更新，请核对后再提交')
-    }
-    if (!(await whileLoading('入驻中', file()))) return
-    forget()
-    toast('提交成功')
-    if (onTop()) await replacePage('/pages/user/fuwu/ruzhuJieGuo')
-  })
-
   onLeave(async () => (await ask('确认返回')) && onTop() && back())
 
   const situation = computed((): Situation => {
@@ -165,20 +96,19 @@ export function useRegistration(kind: Kind) {
     return { shop_type, ent_type, card_type, kind, asksWhom: byAgent && !user_id }
   })
 
-  const { notice } = refused
   return {
     kind,
-    notice,
+    notice: refused.notice,
     state,
     placed,
     step,
     situation,
     trees,
     slots,
-    isWrong,
+    isWrong: steps.isWrong,
     choose,
     pickPlace,
-    go,
+    go: steps.go,
     submit,
     submitting,
   }
