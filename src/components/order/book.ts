@@ -82,19 +82,7 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
       void refreshUser()
     }
 
-  // Time runs only while the page shows: no order is closed while somebody pays for it on the next page.
-  const asked = new Set<number>()
-  async function closeLate() {
-    const late = lists
-      .flatMap(({ items }) => items)
-      .find(({ id, state, deadline }) => state === 1 && deadline <= now() && !asked.has(id))
-    if (!late) return
-    asked.add(late.id)
-    // What was refused once would be again. What got lost is asked for until the network is back.
-    if (await close(late)) setTimeout(() => asked.delete(late.id), 3000)
-  }
-
-  /** Is there anything left to ask? */
+  /** Cancels what nobody has paid for in time. Is there anything left to ask? */
   async function close(late: Listed) {
     // Somebody may have put the phone's clock right, or have paid in another tab: the server tells how long is left.
     const found = await renew(late)
@@ -106,7 +94,7 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
     void refreshUser()
     return isLost(reply)
   }
-  repeatWhileShown(closeLate, 1000)
+  closeInTime(() => lists.flatMap(({ items }) => items), close)
 
   // What was paid for moves on as soon as the server hears of it.
   repeatWhileShown(() => lists[current.value]!.items.filter(({ state }) => !state).forEach(renew), 5000)
@@ -176,3 +164,17 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
 }
 
 export type Orders = ReturnType<typeof useOrders>
+
+/** Time runs only while the page shows: no order is closed while somebody pays for it on the next page. */
+function closeInTime(orders: () => Listed[], close: (late: Listed) => Promise<boolean>) {
+  const asked = new Set<number>()
+  repeatWhileShown(async () => {
+    const late = orders().find(
+      ({ id, state, deadline }) => state === 1 && deadline <= now() && !asked.has(id),
+    )
+    if (!late) return
+    asked.add(late.id)
+    // What was refused once would be again. What got lost is asked for until the network is back.
+    if (await close(late)) setTimeout(() => asked.delete(late.id), 3000)
+  }, 1000)
+}
