@@ -1,10 +1,11 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, type Ref, toRef } from 'vue'
 import type { AddressDraft } from '@/api/address'
 import type { CheckoutAddress, CheckoutShop, CheckoutTotals } from '@/api/order'
 import { freeShop, ownShop } from '@/api/shop'
 import { saveAddress } from '@/components/address/book'
 import { to } from '@/corvex'
 import { bcadd } from '@/corvex/sums'
+import { useDraft } from '@/ui/forms/draft'
 import { faultOf, type Fault } from '@/ui/lists/load'
 import { onShow, useOnTop } from '@/platform/page'
 import { ok } from '@/platform/request'
@@ -26,14 +27,21 @@ const unpriced = () => ({
 export type Priced = ReturnType<typeof unpriced>
 export type Checkout = ReturnType<typeof useCheckout>
 
-/** What is about to be bought. The server prices it anew whenever something changes that the price depends on. */
-export function useCheckout(terms: Terms) {
-  const choices: Choices = reactive({
-    type: 0,
-    is_use_red: 0,
-    is_use_vouchers: 0,
-    is_use_free_coupon: 0,
-    ...terms.start,
+/**
+ * What is about to be bought. The server prices it anew whenever something changes that the price depends on. `typed` is what
+ * the page asks for besides.
+ */
+export function useCheckout(terms: Terms, typed: Ref[] = []) {
+  const wish = reactive({
+    choices: {
+      type: 0,
+      is_use_red: 0,
+      is_use_vouchers: 0,
+      is_use_free_coupon: 0,
+      ...terms.start,
+    } as Choices,
+    /** What the shopper writes to each shop. */
+    notes: {} as Record<number, string>,
   })
   const priced = reactive({
     ...unpriced(),
@@ -41,6 +49,10 @@ export function useCheckout(terms: Terms) {
     /** Where it is to go as soon as that has a price. */
     picked: undefined as CheckoutAddress | undefined,
   })
+  // After a reload it goes nowhere else, and costs no more.
+  const places = (['address', 'picked'] as const).map(name => toRef(priced, name))
+  useDraft([toRef(wish, 'choices'), toRef(wish, 'notes'), ...places, ...typed])
+  const { choices, notes } = wish
 
   /** With what the shopper has in vouchers and coupons. Orders change it, and the badges as well. */
   const user = ref(userinfo())
@@ -51,7 +63,7 @@ export function useCheckout(terms: Terms) {
   /** What the prices that stand there were asked for. */
   let known = { ...choices }
 
-  /** Gives the refusal, if it is one. An answer to an older question is dropped; notes to the shops stay. */
+  /** Gives the refusal, if it is one. An answer to an older question is dropped. */
   async function price(address_id = (priced.picked ?? priced.address).id || undefined) {
     const mine = ++question
     const asked = { ...choices }
@@ -64,11 +76,8 @@ export function useCheckout(terms: Terms) {
     if (reply.code !== 1) return reply
     known = asked
     const { token, addressData, orderData } = reply.data
-    const shops = orderData.lists.map(shop => ({
-      ...shop,
-      remarks: priced.shops.find(({ shop_id }) => shop_id === shop.shop_id)?.remarks,
-    }))
-    Object.assign(priced, { token, address: addressData ?? {}, shops, totals: orderData.statis })
+    const { lists: shops, statis: totals } = orderData
+    Object.assign(priced, { token, address: addressData ?? {}, shops, totals })
   }
 
   const onTop = useOnTop()
@@ -118,6 +127,7 @@ export function useCheckout(terms: Terms) {
   return {
     terms,
     choices,
+    notes,
     priced,
     user,
     renewUser,

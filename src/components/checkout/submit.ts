@@ -20,7 +20,7 @@ const minutes = 30
 
 /** Places one order a shop and leads on to paying for them. */
 export function useSubmit(
-  { terms, choices, priced, renew, renewUser, isFree }: Checkout,
+  { terms, choices, notes, priced, renew, renewUser, isFree }: Checkout,
   { fromCart = false } = {},
 ) {
   const onTop = useOnTop()
@@ -49,7 +49,8 @@ export function useSubmit(
   async function place(earlier?: string) {
     const things = wanted()
     const token = earlier ?? priced.token
-    const send = terms.place({ ...priced, token }, choices)
+    const shops = priced.shops.map(shop => ({ ...shop, remarks: notes[shop.shop_id] }))
+    const send = terms.place({ ...priced, shops, token }, choices)
     for (let lost = Boolean(earlier); ; lost = true) {
       noteAttempt(things, token, minutes)
       const reply = await send()
