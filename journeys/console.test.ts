@@ -173,6 +173,12 @@ test('goods stand on the shelf once, whatever gets lost, and in the store once t
   }
   await expect(rows).toContainText('250g')
   await expect(rows).toHaveCount(1)
+  // Nor can it be undone where nobody knows of it.
+  await page.route(/Manage.goodsList/, route => route.abort(), { times: 1 })
+  await top.getByLabel('管理明前龙井').tap()
+  await phone.tap('编辑商品')
+  await phone.sees('网络不给力')
+  await phone.isAt('pages/shanghu/goodsList')
 
   await phone.control('reviewStoreGoods', {})
   await phone.open('pages/tuandian/detail?shop_id=4')
