@@ -71,12 +71,18 @@ test('gifts cost coins, everybody sees them, and the ranking tells who gave most
   await phone.tap('赠送')
   await phone.sees('Dov币不足')
 
-  await top.getByLabel('送礼物').tap()
-  await top.getByLabel('充值Dov币').tap()
-  await phone.tap('输入金额')
+  const openAmount = async () => {
+    await top.getByLabel('送礼物').tap()
+    await phone.tap('火箭')
+    await top.getByLabel('充值Dov币').tap()
+    await phone.tap('输入金额')
+  }
+  await openAmount()
   await phone.tap('确认')
   await phone.sees('请输入充值金额，最低1元')
   await phone.tap('500元')
+  await phone.reload()
+  await openAmount()
   await phone.tap('确认')
   await phone.tap('微信')
   await phone.tap('确认付款')

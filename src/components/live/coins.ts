@@ -9,7 +9,7 @@ export const packs = [1, 6, 30, 100, 298]
 
 export const quickAmounts = { '100元': 100, '500元': 500, '1000元': 1000, '1万元': 10_000 }
 
-interface Entry {
+export interface Entry {
   value: string
   /** It was chosen as a whole, and goes as a whole. */
   quick: boolean
