@@ -96,6 +96,7 @@ export function useCharge() {
     if (isConfirming(payment.order_sn)) return 'confirming'
     const earlier = await clearUp(payment)
     if (earlier) return earlier
+    if (!onTop()) return 'cancelled'
     const reply = await begun(beginPayment(payment, service))
     if (!reply.status) return 'failed'
     const { code, message } = Object(reply.res) as { code?: unknown; message?: string }
