@@ -1,4 +1,5 @@
 import type { Nothing } from '.'
+import type { ModuleData, ModuleType } from './layout'
 
 /** So many pictures go along with anything that is sent. */
 export const mostPictures = 20
@@ -55,7 +56,8 @@ export interface PageModule {
   type: string
   params: Lengths
   style: Lengths
-  data: unknown
+  /** What its type needs. */
+  data: ModuleData[ModuleType]
 }
 
 export interface Category {

@@ -56,10 +56,10 @@ export function drawable(items: unknown, mall: boolean) {
   return (Array.isArray(items) ? (items as (PageModule | null)[]) : []).flatMap(item => {
     if (!item || !Object.hasOwn(known, item.type)) return []
     const [view, needs] = known[item.type]!
-    const data = Array.isArray(item.data) ? item.data.filter(isRecord) : item.data
+    const data = Array.isArray(item.data) ? (item.data.filter(isRecord) as typeof item.data) : item.data
     const has = {
       rows: Array.isArray(data) && data.length,
-      record: isRecord(data),
+      record: isRecord(data) && !Array.isArray(data),
       text: typeof data === 'string',
     }
     if (needs && !has[needs]) return []

@@ -19,6 +19,7 @@ test('a module that nobody knows, that lacks its content or that breaks is left 
     title('第一'),
     { type: 'constructor', params: {}, style: {}, data: null },
     { type: 'menu', params: {}, style: {}, data: '没有' },
+    { type: 'video', params: {}, style: {}, data: [] },
     { type: 'seckill', params: {}, style: { height: '10px' }, data: { endtime: 1 } },
     { type: 'categoryTitle', data: null },
     title('第二'),
