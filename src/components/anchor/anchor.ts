@@ -1,14 +1,14 @@
 import { onUnmounted, reactive, type ShallowRef, shallowRef } from 'vue'
 import type { LiveFrame } from '@/api/frames'
 import type { Foreshow, Live, Stage } from '@/api/live'
-import { joinGroup, leaveGroup } from '@/components/live/group'
+import { joinGroup, leaveGroup, sayTo } from '@/components/live/group'
 import { isAbout } from '@/components/live/messages'
 import { back } from '@/corvex'
 import { ask, notify } from '@/platform/feedback'
 import { listen } from '@/platform/events'
 import { onLeave, onUnload, useOnTop, whileShown } from '@/platform/page'
 import { relaunch } from '@/platform/pages'
-import { call, ok } from '@/platform/request'
+import { call } from '@/platform/request'
 import type { Camera } from './camera'
 import { useLaunch } from './launch'
 import type { Wish } from './start'
@@ -110,8 +110,7 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
 function useViewers(room: ShallowRef<Live | undefined>) {
   const counts = reactive({ online: 0, like: 0 })
 
-  const say = (message: string) =>
-    call('GET /corvex/live/send', { message, group: room.value!.liveid }).then(reply => ok(reply))
+  const say = (message: string) => sayTo(room.value!.liveid, message)
 
   function praise() {
     counts.like++

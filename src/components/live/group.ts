@@ -1,6 +1,6 @@
 import type { Live } from '@/api/live'
 import { insist } from '@/platform/insist'
-import { call, isLost, type Reply } from '@/platform/request'
+import { call, isLost, ok, type Reply } from '@/platform/request'
 import { randomId } from '@/platform/storage'
 import { wait } from '@/platform/wait'
 import { user } from '@/store/user'
@@ -45,6 +45,10 @@ function inTurn(group: Group, act: () => Promise<Reply<unknown>>) {
 /** From now on the tab hears what happens in a room. */
 export const joinGroup = (liveid: Group) =>
   inTurn(liveid, () => call('POST /corvex.live/joinGroup', { liveid, tab }))
+
+/** Says something to all in a room. Has it been let through? */
+export const sayTo = async (group: Group, message: string) =>
+  ok(await call('GET /corvex/live/send', { message, group }))
 
 /** Viewers leave as `play`, anchors as `rtmp`, or as nothing while they look at something else. */
 export const leaveGroup = (group: Group, type: 'play' | 'rtmp' | '') =>

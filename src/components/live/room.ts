@@ -10,7 +10,7 @@ import { call, isLost, mapReply, ok } from '@/platform/request'
 import { user } from '@/store/user'
 import { useSwitch } from '@/ui/forms/switch'
 import { faultOf, type Fault } from '@/ui/lists/load'
-import { joinGroup, leaveGroup } from './group'
+import { joinGroup, leaveGroup, sayTo } from './group'
 import { isAbout } from './messages'
 
 /**
@@ -91,8 +91,7 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
   whileShown(() => listen('reached', () => void (user.isLogin && (group ? lookAgain() : load()))))
   whileShown(() => listen('greeted', lookAgain))
 
-  const say = (message: string) =>
-    call('GET /corvex/live/send', { message, group: room.value!.liveid }).then(reply => ok(reply))
+  const say = (message: string) => sayTo(room.value!.liveid, message)
   const seek = (goods_index: number) =>
     call('GET /corvex/live/seek', { group: room.value!.liveid, goods_index }).then(reply => ok(reply))
 
