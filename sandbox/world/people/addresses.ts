@@ -1,5 +1,6 @@
 import type { World } from '..'
 import type { Address, AddressDraft } from '../../../src/api/address'
+import { blankAddress } from '../../../src/components/address/draft'
 import { refuse } from '../../outcome'
 import { nextId } from '../clock'
 import { isMobile } from '../../../src/ui/forms/rules'
@@ -47,25 +48,7 @@ function keepDefault(addresses: Address[]) {
   if (next && !addresses.some(address => Number(address.default))) next.default = 1
 }
 
-export const blank: Omit<AddressDraft, 'id'> = {
-  name: '',
-  mobile: '',
-  default: 0,
-  country: '中国',
-  province: '',
-  city: '',
-  district: '',
-  province_id: 0,
-  city_id: 0,
-  area_id: 0,
-  formatted_address: '',
-  address: '',
-  address_name: '',
-  address_full: '',
-  citycode: '',
-  adcode: '',
-  location: '',
-}
+export const blank = { ...blankAddress, country: '中国' }
 
 /** What an address consists of, out of all that was sent. */
 const fieldsOf = (draft: AddressDraft) =>

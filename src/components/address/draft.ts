@@ -1,6 +1,7 @@
 import type { AddressDraft } from '@/api/address'
 
-const blank: AddressDraft = {
+/** An address of which nothing is known. */
+export const blankAddress: AddressDraft = {
   name: '',
   mobile: '',
   default: 0,
@@ -22,7 +23,7 @@ const blank: AddressDraft = {
 
 /** An address as the form edits it: the name of a place and its street are one text, and are kept as one. */
 export function draftOf(address: Partial<AddressDraft> = {}): AddressDraft {
-  const draft = { ...blank, ...address }
+  const draft = { ...blankAddress, ...address }
   return {
     ...draft,
     default: Number(draft.default) === 1 ? 1 : 0,
