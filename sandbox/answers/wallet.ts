@@ -1,7 +1,7 @@
 import Big from 'big.js'
 import type { IncomeLog, Period, TakingsWithdrawal, WalletApi, WithdrawLog } from '../../src/api/wallet'
 import { refuse } from '../outcome'
-import { type Answers, number, paged, pagedAs } from '../question'
+import { type Answers, number, paged, pagedAs, type Question } from '../question'
 import { timeText } from '../world/clock'
 import { earnings, redPackets } from '../world/money/earnings'
 import { balance, type Entry, movements } from '../world/money/ledger'
@@ -48,6 +48,17 @@ const takingsWithdrawal = ({ orderid, to, total, state, createtime }: Withdrawal
 
 const periodOf = (type: unknown) => Math.min(2, Math.max(0, number(String(type)))) as Period
 
+/** Gives what is left. */
+function withdrawFrom(
+  account: 'money' | 'takings',
+  { world, send, me, once }: Question<'POST /corvex/pay/withdraw' | 'POST /corvex.shop_Withdraw/withdraw'>,
+) {
+  const withdrawal = askWithdrawal(world, me(), account, send)
+  once()
+  withdraw(world, withdrawal)
+  return balance(world, me().id, account)
+}
+
 export const walletAnswers: Answers<WalletApi> = {
   'POST /corvex/pay/recharge': question => {
     const { world, send, me } = question
@@ -58,24 +69,16 @@ export const walletAnswers: Answers<WalletApi> = {
 
   'POST /corvex/pay/initialWithdraw': ({ world, me }) => withdrawalForm(world, me(), 'money'),
 
-  'POST /corvex/pay/withdraw': ({ world, send, me, once }) => {
-    const withdrawal = askWithdrawal(world, me(), 'money', send)
-    once()
-    withdraw(world, withdrawal)
-    return balance(world, me().id, 'money')
-  },
+  'POST /corvex/pay/withdraw': question => withdrawFrom('money', question),
 
   'POST /corvex.shop_withdraw/initialWithdraw': ({ world, me, myShop }) => {
     myShop()
     return withdrawalForm(world, me(), 'takings')
   },
 
-  'POST /corvex.shop_Withdraw/withdraw': ({ world, send, me, myShop, once }) => {
-    myShop()
-    const withdrawal = askWithdrawal(world, me(), 'takings', send)
-    once()
-    withdraw(world, withdrawal)
-    return balance(world, me().id, 'takings')
+  'POST /corvex.shop_Withdraw/withdraw': question => {
+    question.myShop()
+    return withdrawFrom('takings', question)
   },
 
   'POST /corvex.shop_withdraw/withdrawLog': ({ world, send, me, myShop }) => {

@@ -15,8 +15,9 @@ interface Riddle {
 }
 
 const riddles = beside(() => new Map<string, Riddle>())
+/** How long one can be solved, in ms. */
 const lifetime = 5 * 60_000
-const [kept, triesLeft] = [20, 5]
+const [kept, mostFailures] = [20, 5]
 
 function pose(world: World, answer: number) {
   const key = randomUUID()
@@ -79,7 +80,7 @@ export function solve(world: World, key: string, place: number, tolerance: numbe
     return refuse('验证已过期，请重试', 0, { getNewCaptcha: true })
   const right = Math.abs(place - riddle.answer) <= tolerance
   if (right && byHand(drag, riddle.made)) return void open.delete(key)
-  const getNewCaptcha = ++riddle.failures > triesLeft
+  const getNewCaptcha = ++riddle.failures > mostFailures
   if (getNewCaptcha) open.delete(key)
   refuse(right ? '拖动太快了，请再试一次' : '位置不对，请再试一次', 2, { getNewCaptcha })
 }

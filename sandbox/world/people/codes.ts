@@ -18,10 +18,11 @@ export interface SmsCode extends SmsRequest {
 }
 
 const passesAlways = '888888'
+/** Seconds for which a code counts. */
 const lifetime = 300
 /** Seconds between two messages to a number, whatever they are for. */
 const pause = 60
-const triesLeft = 5
+const mostTries = 5
 
 const sentTo = (world: World, mobile: string, since: number) =>
   world.codes.filter(sent => sent.mobile === mobile && sent.createtime > now(world) - since)
@@ -67,7 +68,7 @@ export function useCode(world: World, events: SmsEvent | SmsEvent[], mobile: str
 function useUp(world: World, events: SmsEvent[], mobile: string, code: string) {
   const sent = world.codes.findLast(sent => events.includes(sent.event) && sent.mobile === mobile)
   if (!sent || sent.used || now(world) - sent.createtime > lifetime) return refuse(codeIsSpent)
-  if (++sent.tries > triesLeft) refuse('错误次数过多，请重新获取验证码')
+  if (++sent.tries > mostTries) refuse('错误次数过多，请重新获取验证码')
   if (sent.code !== code) refuse('验证码错误')
   sent.used = true
 }

@@ -83,6 +83,7 @@ const goodsEndpoints = {
 
 export const forgetGoods = <T>(list: PagedList<T>, type: GoodsType, id: number) =>
   forget('collection', list, id, () => call(goodsEndpoints[type], { id }))
+
 export async function forgetShop<T>(list: PagedList<T>, userNo: string) {
   const isGone = await forget('concern', list, userNo, () => turnFollow(userNo))
   if (isGone) emit('followed', { userNo, on: false })
