@@ -15,6 +15,20 @@ import { ladderPrice, pricesOf } from './prices'
 
 export type GroupState = ReturnType<typeof useGroupGoods>
 
+/** What goes to the checkout, or nothing while something is missing. Who buys alone has neither team nor ladder. */
+function itemOf(
+  { id: goods_id, is_ladder }: GroupGoods,
+  { selectArr, selectNum: number, selectshop: sku }: Picker,
+  together: false | { team?: OpenTeam; ladder?: Ladder },
+): GroupItem | void {
+  if (!isComplete(selectArr)) return msg('请选择完成规格')
+  const item = { goods_id, number, sku_id: sku?.id }
+  if (!together) return { ...item, groups_id: 0, ladder_id: null, type: 'alone' }
+  const { team, ladder } = together
+  if (is_ladder === 1 && !ladder) return msg('请选择阶梯拼团人数')
+  return { ...item, groups_id: team?.id ?? 0, ladder_id: ladder?.id ?? null, type: 'group' }
+}
+
 /** Goods that are bought alone, in a team or on a ladder of prices, and what is being chosen of them. */
 export function useGroupGoods(query: { id: string; groups_id?: string }) {
   const onTop = useOnTop()
@@ -79,25 +93,9 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
     isChoice.value = mode
   }
 
-  /** What goes to the checkout, or nothing while something is missing. */
-  function choice(): GroupItem | void {
-    const { id: goods_id, is_ladder } = goodsData.value!
-    const { selectArr, selectNum: number } = picker.value!
-    const alone = isChoice.value === 'alone'
-    if (!isComplete(selectArr)) return msg('请选择完成规格')
-    if (!alone && is_ladder === 1 && !ladder.value) return msg('请选择阶梯拼团人数')
-    return {
-      goods_id,
-      number,
-      sku_id: sku.value?.id,
-      groups_id: alone ? 0 : (team.value?.id ?? 0),
-      ladder_id: alone ? null : (ladder.value?.id ?? null),
-      type: alone ? 'alone' : 'group',
-    }
-  }
-
   const [ProcessingData, checking] = useOnce(async () => {
-    const item = choice()
+    const together = isChoice.value !== 'alone' && { team: team.value, ladder: ladder.value }
+    const item = itemOf(goodsData.value!, picker.value!, together)
     if (!item) return
     isChoice.value = undefined
     const about = { order_type: 'groups', data: [item], at: now() }
