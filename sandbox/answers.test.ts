@@ -27,24 +27,34 @@ test('a question that lacks all of its fields is answered or refused, and breaks
   expect(broken).toEqual([])
 })
 
+interface Owned {
+  id?: number
+  user?: number
+  from?: unknown
+  to?: unknown
+}
+const isOf =
+  (person: number) =>
+  ({ user, from, to }: Owned) =>
+    [user, from, to].includes(person)
+
 test('who asks with the numbers of somebody else’s records sees none of them, and changes none', () => {
   const world = seedWorld()
-  const own = () => {
-    const { addresses, messages, notices, orders, payments, refunds, withdrawals } = world
-    const owned = [addresses, notices, orders, payments, refunds, withdrawals].flat()
-    return [
-      ...owned.filter(({ user }) => user === demo.member),
-      ...messages.filter(({ from, to }) => [from, to].includes(demo.member)),
-    ]
-  }
   const stranger = world.merchants.at(-1)!.owner
+  const records = (): Owned[] => {
+    const { addresses, messages, notices, orders, payments, refunds, sales, withdrawals } = world
+    return [addresses, messages, notices, orders, payments, refunds, sales, withdrawals].flat()
+  }
+  const own = () => records().filter(isOf(demo.member))
   const before = structuredClone(own())
-  const records = before.flatMap(record => ('id' in record ? record : []))
-  const isTold = new RegExp(`id":(${records.map(({ id }) => id).join('|')})\\b`)
+  const others = [...records(), ...world.ledger].filter(record => !isOf(stranger)(record))
+  const secrets = new Set(others.map(({ id }) => String(id)))
+  const isTold = (answer: unknown) =>
+    [...JSON.stringify(answer ?? '').matchAll(/id":(\d+)/g)].some(([, id]) => secrets.has(id!))
 
   const telling = Object.entries(answers).filter(([endpoint, answer]) => {
     let isNumbered = false
-    return records.some((record, index) => {
+    return before.some((record, index) => {
       // Where no number is asked for, one question tells all.
       if (index && !isNumbered) return false
       const { id } = record
@@ -62,7 +72,7 @@ test('who asks with the numbers of somebody else’s records sees none of them, 
         },
       })
       try {
-        return isTold.test(JSON.stringify(answer(questionOf(world, stranger, send)) ?? ''))
+        return isTold(answer(questionOf(world, stranger, send)))
       } catch {
         return false
       }
