@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { proofHolds, proofIsDue } from '../src/api/account'
 import type { Login } from '../src/api/user'
 import { answers } from './answers'
 import { seedWorld, type World } from './world'
@@ -84,6 +85,24 @@ test('who keeps asking for codes shows that they are human: for one number, or f
   }
   expect([again(), again(), again()]).toEqual([undefined, undefined, 4])
 })
+
+test.each(['POST /corvex/user/updateMobile', 'POST /corvex/user/thirdBindMobile'] as const)(
+  '%s takes another number only from who has lately shown that the last one is theirs',
+  endpoint => {
+    const me = () => personById(world, demo.friend)!
+    const old = me().mobile
+    const prove = () => useCode(world, 'mobilelogin', old, '888888')
+    const change = () =>
+      answers[endpoint]({ world, me, token: '', send: { mobile, captcha: '888888' } } as never)
+    prove()
+    passTime(world, proofHolds)
+    expect(change).toThrow(expect.objectContaining({ msg: proofIsDue }))
+    expect(me().mobile).toBe(old)
+    prove()
+    change()
+    expect(me().mobile).toBe(mobile)
+  },
+)
 
 test('a new login leaves the older ones alone, and so does a logout', () => {
   const [phone, tablet] = [openSession(world, demo.member), openSession(world, demo.member)]
