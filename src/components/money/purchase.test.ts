@@ -5,6 +5,7 @@ import { noteAttempt } from '@/platform/attempts'
 import * as feedback from '@/platform/feedback'
 import * as payment from '@/platform/payment'
 import * as request from '@/platform/request'
+import { storage } from '@/platform/storage'
 import { user } from '@/store/user'
 import { usePurchase } from './purchase'
 
@@ -87,11 +88,12 @@ test('money that comes after all is found out, without asking for hours at the s
   expect(done).toHaveBeenCalledOnce()
 })
 
-test('a bill whose page went in the middle of paying is ordered again once its end is known', async () => {
+test('a bill whose page and login went while it was paid is ordered again once its end is known', async () => {
   pay.mockReturnValue(new Promise(() => {}))
   void useBillPayment('mobile', done).pay('1')
   await settle()
   expect(pay).toHaveBeenCalledOnce()
+  storage.clear()
   const { isClear } = useBillPayment('mobile', done)
   expect(await isClear('13900001111')).toBe(false)
   silence = 0
