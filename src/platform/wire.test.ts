@@ -32,9 +32,11 @@ test('an answer counts although what it shows at once is missing', async () => {
 })
 
 test('it is nothing for somebody else, and a lost answer is asked for again', async () => {
-  askAhead('POST /index/getBuyNums', {}, ignore)
+  const use = vi.fn()
+  askAhead('POST /index/getBuyNums', {}, use)
   storage.set('corvex:user', { token: 'T' } as User)
   expect(await count()).toBe(2)
+  expect(use).not.toHaveBeenCalled()
   fetched.mockRejectedValueOnce(new TypeError('offline'))
   askAhead('POST /index/getBuyNums', {}, ignore)
   expect(await count()).toBe(3)

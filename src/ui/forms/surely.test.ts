@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { call, type Reply } from '@/platform/request'
+import { user } from '@/store/user'
 import { surely, wasDone } from './surely'
 
 vi.mock('@/platform/wait', () => ({ wait: () => Promise.resolve() }))
@@ -56,7 +57,7 @@ test('who opens the page again waits for the answer that is on its way', async (
   expect(server).toHaveBeenCalledTimes(2)
 })
 
-test('another amount is another deed, whatever came of the first', async () => {
+test('another amount, or that of somebody else, is another deed, whatever came of the first', async () => {
   const gifts: number[] = []
   let isOffline = false
   const look = (money: number) => async () => (isOffline ? lost : granted(gifts.lastIndexOf(money) + 1))
@@ -69,8 +70,11 @@ test('another amount is another deed, whatever came of the first', async () => {
   expect(await asked).toBeUndefined()
   isOffline = false
   expect((await give(5, look(5)))?.msg).toBe('已提交')
+  user.id = 2
+  expect((await give(10, look(10)))?.msg).toBe('已提交')
+  user.id = 0
   expect((await give(10, look(10)))?.msg).toBe('')
-  expect(gifts).toEqual([10, 5])
+  expect(gifts).toEqual([10, 5, 10])
 })
 
 const turnedAway = { ...lost, status: 401 }
