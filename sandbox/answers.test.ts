@@ -3,6 +3,7 @@ import { answers } from './answers'
 import { Outcome } from './outcome'
 import { seedWorld, type World } from './world'
 import { merchantOf } from './world/merchants/merchants'
+import { goodsOf } from './world/merchants/storeGoods'
 import { demo } from './world/people/demo'
 import { personById } from './world/people/people'
 
@@ -45,7 +46,8 @@ test('who asks with the numbers of somebody else’s records sees none of them, 
     const { addresses, messages, notices, orders, payments, refunds, sales, withdrawals } = world
     return [addresses, messages, notices, orders, payments, refunds, sales, withdrawals].flat()
   }
-  const own = () => records().filter(isOf(demo.member))
+  const shop = merchantOf(world, demo.merchant)!
+  const own = () => [...records().filter(isOf(demo.member)), ...goodsOf(world, shop.id)]
   const before = structuredClone(own())
   const others = [...records(), ...world.ledger].filter(record => !isOf(stranger)(record))
   const secrets = new Set(others.map(({ id }) => String(id)))
