@@ -60,17 +60,16 @@ test('a buyer fetches the goods from the shop, and says what they were like', as
   await phone.signIn('13800000003')
   await phone.open('pages/user/newstorecenter/index')
   await phone.tap('扫码核销')
-  for (const [code, answer] of [
-    ['530718264905', '这不是您店铺的订单'],
-    ['660914273815', '核销成功'],
-  ] as const) {
+  const scan = async (code: string) => {
     await phone.tap('扫码核销')
     await phone.page.getByPlaceholder('输入码号').fill(code)
     await phone.tap('确定')
-    await phone.sees(answer)
-    // Of the next code that is scanned.
-    await phone.loseAnswer('/order/verifyOrder')
   }
+  await scan('530718264905')
+  await phone.sees('这不是您店铺的订单')
+  await phone.loseAnswer('/order/verifyOrder')
+  await scan('660914273815')
+  await phone.sees('核销成功')
   await phone.sees('核销记录(2个)')
 
   await phone.signIn(member)
