@@ -49,7 +49,7 @@ async function make(rolldownOptions: Rolldown.RolldownOptions) {
     build: {
       target: config.build.target,
       write: false,
-      rolldownOptions,
+      rolldownOptions: { checks: config.build.rolldownOptions.checks, ...rolldownOptions },
     },
   })
   return (built as Rolldown.RolldownOutput).output
