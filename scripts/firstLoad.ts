@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { createGenerator } from 'unocss'
 import { build, type Plugin, type ResolvedConfig, type Rolldown } from 'vite'
 import { pages, type Route } from '../src/pages.ts'
+import { second } from '../src/palette.ts'
 import looks from '../uno.config.ts'
 import { isQuick } from './chunks.ts'
 import { unshared } from './icons.ts'
@@ -117,7 +118,7 @@ function frames(bundle: Bundle) {
       body>.frame{position:absolute;inset:0 0 auto}
       .frame~#app>.frame{background:none}
       .linked .home-frame>*{display:none}
-      .linked .home-frame:before{content:'正在打开…';display:block;padding-top:40vh;color:#666;text-align:center}`,
+      .linked .home-frame:before{content:'正在打开…';display:block;padding-top:40vh;color:${second};text-align:center}`,
   }
 }
 
