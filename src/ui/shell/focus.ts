@@ -22,10 +22,13 @@ const topLayer = () =>
 const give = (element?: HTMLElement) => element?.focus({ preventScroll: true })
 
 const ways = ':is([role=link], [role=button])'
+/** Fields also get the focus by themselves, as those of a page that is still on its way. */
+let isTabbing = false
 
 /** Cards and rows are no links to a browser: whoever has a keyboard reaches them all the same, and opens them. */
 addEventListener('keydown', ({ key, target, repeat }) => {
-  if (key === 'Tab')
+  isTabbing = key === 'Tab'
+  if (isTabbing)
     for (const way of document.querySelectorAll<HTMLElement>(`${ways}:not([tabindex])`)) way.tabIndex = 0
   const element = target as HTMLElement
   if (key === 'Enter' && !repeat && element.matches(`${ways}:not(button)`)) element.click()
@@ -33,11 +36,11 @@ addEventListener('keydown', ({ key, target, repeat }) => {
 
 addEventListener('focusin', ({ target }) => {
   const element = target as HTMLElement
-  // A page that has just been covered can still be reached for some seconds.
-  if (element.closest('.asleep')) {
-    const page = document.querySelector<HTMLElement>('.page[data-top]')
-    if (page) page.tabIndex = -1
-    return give(page ?? undefined)
+  // Tab would still find its way into a page that has just been covered.
+  if (isTabbing && element.closest('.asleep')) {
+    const top = document.querySelector<HTMLElement>('.page[data-top]')!
+    top.tabIndex = -1
+    return give(top)
   }
   // Outside the app stands only what holds the keyboard for a page that is on its way.
   if (element.closest('[role=dialog]') || !element.closest('.frame')) return
