@@ -232,7 +232,7 @@ const table = {
   'pages/user/setting/bindPay': { title: '绑定收款账号', login: true },
   'pages/user/setting/privacy': { title: '隐私', bar: 'floating' },
   'pages/user/setting/security': { title: '账户与安全', login: true },
-  'pages/user/setting/editPhone': { title: '修改手机号' },
+  'pages/user/setting/editPhone': { title: '修改手机号', login: true },
   'pages/user/setting/bindPhone': { title: '绑定手机号', login: true },
   'pages/user/setting/passReset': { title: '消费券安全密码重置', login: true },
   'pages/user/setting/referral': { title: '绑定手机号', bar: 'own' },
