@@ -23,6 +23,7 @@ test('only our own servers learn with an upload who is signed in', async () => {
 
 test.each([
   [{ url: '/a.png', fullurl: 'https://storage.cn/a.png' }, 'https://storage.cn/a.png'],
+  [{ fullurl: 'https://storage.cn/a.png' }, 'https://storage.cn/a.png'],
   [{ url: '/a.png' }, `${settings.cdnurl}/a.png`],
   [{ url: 'a.png' }, `${settings.cdnurl}/a.png`],
   [{ url: 'https://storage.cn/a.png' }, 'https://storage.cn/a.png'],

@@ -55,7 +55,7 @@ export async function upload(
   if (reply.status !== 200) tell(reply, { icon: 'error' })
   else if (!quiet) toast('成功', { icon: 'success' })
   if (!ok(reply)) return
-  const { url: path, fullurl } = reply.data
+  const { url: path = '', fullurl } = reply.data
   const address = /^https?:/.test(path) ? path : `${settings.cdnurl}/${path.replace(/^\//, '')}`
   return { ...reply.data, fullurl: fullurl || address }
 }
