@@ -38,10 +38,10 @@ const tree: Record<string, [icon: string, children: Record<string, string>]> = {
     {
       普洱茶: 'teapot',
       绿茶: 'leaf-fluttering-in-wind',
-      咖啡: 'hot-beverage',
+      红茶: 'hot-beverage',
       白酒: 'sake',
       葡萄酒: 'wine-glass',
-      果汁: 'beverage-box',
+      啤酒: 'beer-mug',
     },
   ],
   生鲜水果: [
@@ -52,7 +52,6 @@ const tree: Record<string, [icon: string, children: Record<string, string>]> = {
       肉禽蛋品: 'cut-of-meat',
       海鲜水产: 'shrimp',
       粮油调味: 'sheaf-of-rice',
-      乳品: 'glass-of-milk',
     },
   ],
   休闲零食: [
@@ -71,7 +70,7 @@ const tree: Record<string, [icon: string, children: Record<string, string>]> = {
       耳机音响: 'headphone',
       手机配件: 'mobile-phone',
       电脑办公: 'laptop',
-      摄影: 'camera',
+      收银设备: 'printer',
       智能穿戴: 'watch',
       厨房电器: 'cooking',
     },
@@ -95,10 +94,11 @@ const tree: Record<string, [icon: string, children: Record<string, string>]> = {
     'couch-and-lamp',
     {
       床品家纺: 'bed',
-      灯具: 'light-bulb',
+      家具灯具: 'light-bulb',
       收纳清洁: 'broom',
       绿植花卉: 'potted-plant',
       餐具: 'fork-and-knife-with-plate',
+      运动健身: 'basketball',
     },
   ],
   母婴玩具: [

@@ -40,7 +40,7 @@ export const tea: Offer[] = [
   {
     title: '滇红金芽 蜜香红茶 150g 暖胃好喝',
     icon: 'teacup-without-handle',
-    category: '普洱茶',
+    category: '红茶',
     shelf: 2,
     price: 89,
     retail: 139,
@@ -319,7 +319,7 @@ export const liquor: Offer[] = [
   {
     title: '精酿小麦啤酒 500ml×6听 浑浊型 麦香浓郁',
     icon: 'beer-mug',
-    category: '白酒',
+    category: '啤酒',
     shelf: 2,
     price: 59,
     retail: 89,

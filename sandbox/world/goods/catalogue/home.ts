@@ -106,7 +106,7 @@ export const home: Offer[] = [
   {
     title: '护眼阅读台灯 无极调光 记忆亮度 学习办公',
     icon: 'light-bulb',
-    category: '灯具',
+    category: '家具灯具',
     shelf: 2,
     price: 139,
     retail: 229,
@@ -151,7 +151,7 @@ export const home: Offer[] = [
   {
     title: '懒人沙发 可拆洗 阳台卧室小坐 填充饱满',
     icon: 'couch-and-lamp',
-    category: '收纳清洁',
+    category: '家具灯具',
     shelf: 4,
     price: 199,
     retail: 339,

@@ -126,7 +126,7 @@ export const sport: Offer[] = [
   {
     title: '标准7号篮球 吸湿PU 室内外通用 送气筒',
     icon: 'basketball',
-    category: '运动鞋',
+    category: '运动健身',
     shelf: 3,
     price: 89,
     retail: 139,
@@ -141,7 +141,7 @@ export const sport: Offer[] = [
   {
     title: '加厚防滑瑜伽垫 天然橡胶 体位线 送背带',
     icon: 'lotus',
-    category: '运动鞋',
+    category: '运动健身',
     shelf: 3,
     price: 119,
     retail: 189,
