@@ -10,7 +10,7 @@ import { catalogue, type Offer } from './catalogue'
 import { asides } from './catalogue/commonReviews'
 import { firstGoods } from './catalogue/firstGoods'
 import type { Comment } from './comments'
-import { type Goods, skuById } from './goods'
+import { type Goods, type Sku, skuById } from './goods'
 import type { Interest } from './interests'
 import type { Searched } from './searches'
 
@@ -95,6 +95,14 @@ export function fillShelves(world: World, shop: Shop) {
   world.goods.push(...firstGoods.map(offer => stockUp(offer, nextId(world), shop, now(world))))
 }
 
+/** Whoever names a colour or a size in their review has bought that one, and others this or that. */
+function boughtOf(skus: Sku[], review: string, turn: number) {
+  const named = ({ difference }: Sku) => difference.filter(value => review.includes(value)).length
+  const most = Math.max(...skus.map(named))
+  const fitting = skus.filter(sku => named(sku) === most)
+  return fitting[turn % fitting.length]!.difference.join(' ')
+}
+
 /** What the member has said of what they bought. */
 const ownWords = [
   {
@@ -116,7 +124,7 @@ export function seedComments(world: World): Comment[] {
       goods_id: id,
       score,
       content,
-      suk: skus[(id + index * 3) % skus.length]!.difference.join(' '),
+      suk: boughtOf(skus, content, id + index * 11),
       images: Array.from({ length: pictures }, (_, place) => images[(index + place + 1) % images.length]!),
       createtime: today - (index * 3 + (id % 5)) * day - ((id * 7919 + index * 3571) % day),
     }))

@@ -23,7 +23,7 @@ const others = [
   ['云朵妈妈', 'woman-curly-hair-light'],
   ['老罗爱喝茶', 'man-beard-light'],
   ['糖糖', 'girl-light'],
-  ['许知远', 'student-light'],
+  ['许知夏', 'student-light'],
   ['阿杰', 'boy-light'],
   ['梅姐', 'older-person-light'],
   ['江南小厨', 'cook-light'],
