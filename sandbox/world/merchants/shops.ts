@@ -20,7 +20,7 @@ export const shopById = (world: World, id: number) => world.shops.find(shop => s
 
 const promises: Record<number, [name: string, description: string]> = {
   1: ['无理由退货', '确认收货前，商品完好可无理由退货。'],
-  2: ['正品保障', '商品均来自品牌方或产地，假一赔十。'],
+  2: ['正品保障', '商品均来自品牌方或产地，确认为假货的，退一赔三。'],
   3: ['极速退款', '退货签收后，款项原路退回。'],
   4: ['坏果包赔', '签收 24 小时内拍照反馈，按坏果比例赔付。'],
   5: ['包邮到家', '包邮到家，偏远地区以下单时显示的为准。'],
