@@ -23,7 +23,7 @@ test('people find coupons for a marketplace, sort them and go on there', async (
   await phone.tap('搜索')
   const first = top.getByRole('listitem').or(top.getByRole('link')).first()
   await phone.tap('价格')
-  await expect(first).toContainText('家庭装')
+  await expect(first).toContainText('三件装')
   await phone.tap('价格')
   await expect(first).toContainText('单件装')
 

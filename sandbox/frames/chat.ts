@@ -69,14 +69,14 @@ function answer(world: World, shop: number, customer: number, message: Body) {
 
 const words: [about: RegExp, words: string][] = [
   [/发货|几天|多久|物流|快递|到货/, '付款后48小时内发出，江浙沪次日达，其他地区2到4天[卡车]'],
-  [/优惠|便宜|活动|券|红包/, '商品页可以领店铺券，下单还返Dovena红包，比直接买划算[红包]'],
+  [/优惠|便宜|活动|券|红包/, '商品页可以领店铺券，领了券再下单更划算，还返Dovena红包[红包]'],
   [/退|换|坏|破|质量/, '确认收货前都可以申请退款，拍张照片发给我，马上为您处理'],
   [/尺码|大小|规格|颜色|几个/, '规格都在商品页里，拿不准的话告诉我您的需求，我帮您选[OK]'],
   [/谢|好的|嗯|ok/i, '不客气，有需要随时找我[玫瑰]'],
 ]
 
 function wordsTo({ type, content }: Body) {
-  if (type === 'goods') return `「${content.title}」有现货的，今天下单今天就能安排[微笑]`
+  if (type === 'goods') return `“${content.title}”有现货的，今天下单今天就能安排[微笑]`
   if (type === 'order') return `订单${content.order_no}收到，我这就帮您查一下，请稍等`
   if (type !== 'text') return '收到啦，我看一下，马上回复您'
   return words.find(([about]) => about.test(content.text))?.[1] ?? '您好，在的！请问有什么可以帮您？[微笑]'

@@ -107,8 +107,8 @@ const notices: (Pick<Notice, 'kind' | 'title' | 'content' | 'facts'> & { daysAgo
 
 /** What the member was told of their parcels: days ago, and the goods. */
 const parcels: [title: string, words: (goods: string) => string, sku: number, daysAgo: number][] = [
-  ['商品已签收', goods => `您购买的${goods}已签收，期待您的评价。`, 40103, 35],
-  ['包裹正在派送', goods => `您购买的${goods}正在派送，请保持电话畅通。`, 101, 1],
+  ['商品已签收', goods => `您购买的“${goods}”已签收，期待您的评价。`, 40103, 35],
+  ['包裹正在派送', goods => `您购买的“${goods}”正在派送，请保持电话畅通。`, 101, 1],
 ]
 
 export function seedNotices(world: World): Notice[] {

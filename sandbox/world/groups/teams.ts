@@ -81,7 +81,7 @@ export function takePlace(world: World, order: Order<'groups'>) {
       user,
       'order',
       '已为您开新团',
-      `您想参加的团已满员或已结束，快邀请好友一起拼${order.title}。`,
+      `您想参加的团已满员或已结束，快邀请好友一起拼“${order.title}”。`,
       {
         order: order.id,
       },
@@ -120,7 +120,7 @@ function complete(world: World, team: Team, state: 'success' | 'auto') {
   end(world, team, state)
   for (const order of waiting(world, team)) {
     move(world, order, 'paid', order.since.paid)
-    tell(world, order.user, 'order', '拼团成功', `您参与的${order.title}已成团，等待卖家发货。`, {
+    tell(world, order.user, 'order', '拼团成功', `您参与的“${order.title}”已成团，等待卖家发货。`, {
       order: order.id,
     })
   }
@@ -146,7 +146,7 @@ function runOut(world: World, team: Team) {
       user,
       'order',
       '拼团未成功',
-      `您参与的${title}未能按时凑齐人数，货款已退回余额，在“我的 – 钱包”里。`,
+      `您参与的“${title}”未能按时凑齐人数，货款已退回余额，在“我的 – 钱包”里。`,
       {
         order: id,
       },

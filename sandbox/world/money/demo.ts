@@ -27,7 +27,7 @@ const opening: Record<number, Line[]> = {
     { account: 'money', amount: '-36.50', kind: 'order', title: '到店消费', daysAgo: 3 },
     { account: 'dz_redpacket', amount: '1380.00', kind: 'upgrade', title: '周年庆活动赠送', daysAgo: 60 },
     { account: 'dz_redpacket', amount: '36.00', kind: 'software', title: '收银软件', daysAgo: 20 },
-    { account: 'dz_redpacket', amount: '19.72', kind: 'partner', title: '伙伴消费返红包', daysAgo: 6 },
+    { account: 'dz_redpacket', amount: '19.72', kind: 'partner', title: '合伙人消费返红包', daysAgo: 6 },
     { account: 'dz_redpacket', amount: '26.80', kind: 'bounty', title: '赏金令', daysAgo: 1.5 },
     { account: 'green_point', amount: '120.00', kind: 'upgrade', title: '周年庆活动赠送', daysAgo: 60 },
     { account: 'green_point', amount: '53.26', kind: 'redpacket', title: '购物赠送消费券', daysAgo: 40 },
@@ -37,7 +37,7 @@ const opening: Record<number, Line[]> = {
     { account: 'common_coupon', amount: '128.00', kind: 'upgrade', title: '周年庆活动赠送', daysAgo: 60 },
     { account: 'common_coupon', amount: '32.00', kind: 'redpacket', title: '购物赠送联盟券', daysAgo: 40 },
     { account: 'subsidy_score_money', amount: '38.00', kind: 'subsidy', title: '消费补贴到账', daysAgo: 15 },
-    { account: 'subsidy_score_money', amount: '11.60', kind: 'partner', title: '伙伴消费补贴', daysAgo: 4 },
+    { account: 'subsidy_score_money', amount: '11.60', kind: 'partner', title: '合伙人消费补贴', daysAgo: 4 },
     {
       account: 'subsidy_score_money',
       amount: '18.40',
@@ -100,7 +100,7 @@ const everyday = (world: World) =>
           account: 'dz_redpacket',
           amount: amount(61),
           kind: 'partner',
-          title: '伙伴消费返红包',
+          title: '合伙人消费返红包',
           daysAgo: 1 + index * 0.04,
         },
         {
@@ -234,10 +234,10 @@ const habits = (world: World) => {
   ]
 }
 
-/** What was paid in free coupons had an order, too old to be listed. */
-function refOf({ kind, account }: Pick<Line, 'kind' | 'account'>, createtime: number, id: number) {
+/** What was paid for had a number, also where it is no longer on record. */
+function refOf({ kind }: Pick<Line, 'kind'>, createtime: number, id: number) {
   if (kind === 'signin') return dateText(createtime)
-  return kind === 'order' && account === 'free_coupon' ? `${createtime}${id}` : ''
+  return kind === 'order' ? `${createtime}${id}` : ''
 }
 
 export function seedLedger(world: World): Entry[] {

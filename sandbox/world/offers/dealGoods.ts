@@ -46,5 +46,5 @@ export const dealShelves: Record<string, [icon: string, name: string, price: num
 export const dealPacks: [name: string, times: number][] = [
   ['单件装', 1],
   ['两件装', 1.9],
-  ['家庭装', 2.7],
+  ['三件装', 2.7],
 ]

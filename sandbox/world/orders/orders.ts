@@ -263,7 +263,7 @@ export const ship = (world: World, order: Order) => {
   mayLeave(world, order)
   move(world, order, 'shipped')
   order.parcel = parcelFor(order)
-  tell(world, order.user, 'order', '商品已发货', `您购买的${order.title}已发货，请留意物流信息。`, {
+  tell(world, order.user, 'order', '商品已发货', `您购买的“${order.title}”已发货，请留意物流信息。`, {
     order: order.id,
   })
 }
@@ -272,7 +272,7 @@ export const ship = (world: World, order: Order) => {
 export const deliver = (world: World, order: Order) => {
   if (order.state !== 'shipped') refuse(facts[order.state])
   order.parcel.signed = now(world)
-  tell(world, order.user, 'order', '商品已签收', `您购买的${order.title}已签收，请确认收货。`, {
+  tell(world, order.user, 'order', '商品已签收', `您购买的“${order.title}”已签收，请确认收货。`, {
     order: order.id,
   })
 }

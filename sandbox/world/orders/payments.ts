@@ -162,7 +162,7 @@ export function returnUnsent(world: World) {
     const due = order.since.paid! + unsentFor
     if (due > now(world)) continue
     refund(world, order, due)
-    const words = `您兑换的${order.title}没有按时发出或取走，已为您取消，所付的免费券和款项已原路退回。`
+    const words = `您兑换的“${order.title}”没有按时发出或取走，已为您取消，所付的免费券和款项已原路退回。`
     tell(world, order.user, 'order', '订单已退款', words, { order: order.id })
   }
 }

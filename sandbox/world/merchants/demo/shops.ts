@@ -43,7 +43,7 @@ export const shops: Record<number, ShopOpening> = {
     bio: '十二年声学团队，安静角落里的好声音。',
   },
   [freeShop]: {
-    name: '免费券商城',
+    name: '免费商城',
     icon: 'wrapped-gift',
     city: '杭州市',
     owner: 12,
