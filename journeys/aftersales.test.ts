@@ -62,7 +62,7 @@ test('a buyer fetches the goods from the shop, and says what they were like', as
   await phone.tap('扫码核销')
   const scan = async (code: string) => {
     await phone.tap('扫码核销')
-    await phone.page.getByPlaceholder('输入码号').fill(code)
+    await phone.page.getByPlaceholder('输入编号').fill(code)
     await phone.tap('确定')
   }
   await scan('530718264905')

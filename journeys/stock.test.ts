@@ -4,8 +4,8 @@ test('who counts what is on the shelf signs in at the tills, scans and saves', a
   const { page, top } = phone
   const scan = async (code: string) => {
     await phone.tap('扫一扫')
-    await page.getByPlaceholder('输入码号').fill(code)
-    await page.getByPlaceholder('输入码号').press('Enter')
+    await page.getByPlaceholder('输入编号').fill(code)
+    await page.getByPlaceholder('输入编号').press('Enter')
     await phone.rest()
   }
   // Nobody of ours is known there.

@@ -39,9 +39,7 @@ export const isReachable = (service: Service) =>
   !import.meta.env.VITE_APPURL || (byBrowser && reachable[environment].includes(service))
 
 /** Why people can't name their account in a browser that could ask for it. */
-export const obstacle = isForgetful
-  ? '当前浏览器无法保存数据，而付款需要用到，请检查权限或存储空间'
-  : undefined
+export const obstacle = isForgetful ? '当前浏览器无法保存数据，暂时不能付款，请检查存储权限和空间' : undefined
 
 /** The services that people can come in with here. */
 export const services = reachable[environment].filter(isReachable)

@@ -75,7 +75,7 @@ export async function receiptFor(payment: Payment): Promise<Receipt | false | un
 
 const interrupted = {
   title: '上次付款没有完成',
-  content: '付款时页面中断了，支付平台还没有告诉我们结果。没有付款的话，可以重新支付。',
+  content: '付款时页面中断了，暂时没有查到支付结果。没有付款的话，可以重新支付。',
   confirmText: '重新支付',
   cancelText: '我已付款',
 }
