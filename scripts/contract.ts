@@ -81,12 +81,17 @@ function readContract(some?: readonly string[]) {
     return has(ts.TypeFlags.StringLike) ? (mayBeEmpty ? '' : 'text') : undefined
   }
 
-  /** A whole record that isn't there is none, unless all that it tells are switches and lists. */
-  function answerOf(type: ts.Type): Blank | undefined {
+  /**
+   * A whole record that isn't there is none, unless all that it tells are switches and lists. Who has asked for it needs it: a
+   * GET, or a path that says "get". What was done is done all the same.
+   */
+  function answerOf(name: string, type: ts.Type): Blank | undefined {
     const blank = blankOf([type])
     if (typeof blank !== 'object' || blank.record === undefined || blank.list !== undefined) return blank
-    const { id, ...fields } = records[blank.record]!
-    return id === undefined && !Object.values(fields).includes('') ? blank : { ...blank, optional: true }
+    const fields = records[blank.record]!
+    if (fields.id !== 0 && !Object.values(fields).includes('')) return blank
+    const needed = /^GET |\/get/.test(name) && type === checker.getNonNullableType(type)
+    return { ...blank, optional: true, ...(needed && { needed }) }
   }
 
   const all = checker.getDeclaredTypeOfSymbol(api)
@@ -102,7 +107,7 @@ function readContract(some?: readonly string[]) {
       .filter(([name]) => some?.includes(name) ?? true)
       .map(([name, type]) => {
         const data = checker.getTypeOfSymbol(checker.getPropertyOfType(type, 'data')!)
-        return [name, answerOf(data)]
+        return [name, answerOf(name, data)]
       }),
   )
   return { answers, records }

@@ -10,6 +10,8 @@ export interface Part {
   /** It may be a list, and this is what its rows hold. */
   list?: Blank | null
   optional?: true
+  /** Without it, there is no answer. */
+  needed?: true
 }
 
 /** What the types say of answers: see `scripts/contract.ts`. */

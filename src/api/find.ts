@@ -93,7 +93,7 @@ export interface FindApi {
       video: boolean
       shop: boolean
       /** Which of them comes first where nothing else is asked for. */
-      id: string
+      id?: string
     }
   }
   'GET /corvex/find/find/getDetails': { send: { id: number }; data: Post }

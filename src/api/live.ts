@@ -99,8 +99,8 @@ export interface LiveApi {
   /** Asks the anchor to tell more about the goods at this place, from 1. */
   'GET /corvex/live/seek': { send: { group: Live['liveid']; goods_index: number }; data: null }
   'GET /corvex/live/follow': { send: { user_no: string; group: Live['liveid'] }; data: null }
-  /** Ends the room when its anchor asks. For all others it sums up what has been. */
-  'GET /corvex/live/endLive': { send: { id: string }; data: Live & { goodsnum: number } }
+  /** Ends the room when its anchor asks. For all others it sums up what has been, if anything. */
+  'GET /corvex/live/endLive': { send: { id: string }; data: (Live & { goodsnum: number }) | null }
   'GET /corvex.live/detail': { send: { liveid: string }; data: Foreshow }
   /** Pieces of the stream go to `pushurl`, an address or a path on the streams' server. */
   'POST /corvex/live/startLive2': { send: Start & Tab; data: Live & { pushurl: string } }

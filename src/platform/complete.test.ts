@@ -39,13 +39,14 @@ test.each([
     { modulesData: { homeModules: [] } },
     { modulesData: { homeModules: { item: [] } } },
   ],
-  ['GET /corvex/order/getOrderInfo', [], null],
+  // Who has asked for a record is refused without one.
+  ['GET /corvex/order/getOrderInfo', [], undefined],
 ])('%s has the form of its type: %j', (endpoint, sent, whole) =>
   expect({ data: complete(endpoint, sent) }).toMatchObject({ data: whole }),
 )
 
 test('what may be missing stays so', () => {
-  expect(complete('GET /corvex/order/getOrderInfo', null)).toBeNull()
+  expect(complete('GET /corvex/common/update', null)).toBeNull()
   expect(complete('GET /corvex/product/lists', { data: [{ id: 1 }] })).not.toHaveProperty('last_page')
   expect(complete('GET /corvex/product/lists', { data: [{ id: 1 }] })).not.toHaveProperty('data.0.isLive')
 })

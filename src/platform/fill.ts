@@ -24,8 +24,9 @@ export function filler({ answers, records }: Contract) {
   }
 
   function filledPart(value: unknown, { record, list, optional }: Part) {
-    // Some languages write an empty record as an empty list.
-    const sent = list === undefined && Array.isArray(value) && !value.length ? null : value
+    // Some languages write an empty record as an empty list, and some servers `false` or '' where there is none.
+    const isEmpty = list === undefined && Array.isArray(value) && !value.length
+    const sent = isEmpty || value === false || value === '' ? null : value
     const part = sent ?? (optional ? sent : list === undefined ? {} : [])
     if (Array.isArray(part)) return part.map(row => filled(row, list))
     if (record !== undefined && typeof part === 'object' && part !== null)
@@ -40,6 +41,8 @@ export function filler({ answers, records }: Contract) {
     }
   }
 
-  return (endpoint: string, data: unknown) =>
-    filled(data, answers[endpoint] ?? answers[endpoint.replace(/\d+$/, '')])
+  return (endpoint: string, data: unknown) => {
+    const blank = answers[endpoint] ?? answers[endpoint.replace(/\d+$/, '')]
+    return filled(data, blank) ?? (typeof blank === 'object' && blank.needed ? undefined : null)
+  }
 }

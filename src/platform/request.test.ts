@@ -69,6 +69,13 @@ test('what was granted comes as it is when nothing makes it whole, and only the 
   answers.mend = undefined
 })
 
+test('what was asked for and isn’t there is refused', async () => {
+  answer(200, { code: 1, data: null })
+  answers.mend = async () => () => undefined
+  expect(await ask()).toMatchObject({ code: 0, msg: '暂无内容' })
+  answers.mend = undefined
+})
+
 test('a lost login leads back to the login page once, and keeps what belongs to the phone', async () => {
   storage.set('corvex:cart', [])
   storage.set('search:history', [{ keywords: '茶' }])

@@ -63,14 +63,15 @@ export async function call<K extends Endpoint>(
   const complete = await Promise.race([mending, wait(patience).then(() => void (hangs = true))])
   // One answer waits for what hangs, not every one.
   patience = hangs ? 0 : 3000
-  if (complete) reply.data = complete(endpoint, reply.data) as Data<K>
-  return reply
+  if (!complete) return reply
+  const data = complete(endpoint, reply.data) as Data<K> | undefined
+  return data === undefined ? { ...reply, code: 0, msg: '暂无内容', data } : { ...reply, data }
 }
 
 /** For what makes answers whole, in ms. */
 let patience = 3000
 
-/** Works on the answer itself. */
+/** Works on the answer itself. There is nothing where a record was asked for that isn't there. */
 export type Complete = (endpoint: string, data: unknown) => unknown
 
 /** What makes answers whole, as their types tell them. The app names it as it starts. */

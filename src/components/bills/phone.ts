@@ -40,10 +40,13 @@ export const phone: BillKind<'mobile'> = {
     '充值失败时，款项自动原路退回。',
   ],
   ask: type =>
-    mapReply(call('POST /cps.locallife/moneyList', { type }), ({ desc, list, real, income }) => ({
-      choices: pairUp(list, real, income),
-      rules: desc,
-    })),
+    mapReply(
+      call('POST /cps.locallife/moneyList', { type }),
+      ({ desc, list = {}, real = {}, income = {} }) => ({
+        choices: pairUp(list, real, income),
+        rules: desc,
+      }),
+    ),
   order: (account, { id, price }) => [
     'POST /cps.locallife/mobileRecharge',
     { account, product_id: id, amount: price, captcha: '' },

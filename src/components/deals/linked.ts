@@ -41,7 +41,7 @@ export function linked(type: LinkedMarket): Source {
   return {
     categories: () =>
       mapReply(ask('getCateList'), rows =>
-        rows.map(({ cate_id, cate_name }) => ({ id: cate_id, name: cate_name })),
+        rowsOf(rows).map(({ cate_id, cate_name }) => ({ id: cate_id, name: cate_name })),
       ),
     list: (page, cate_id) => mapReply(ask('getGoodsList', { cate_id, page, limit: 20 }), toDeals),
     sorts: [],

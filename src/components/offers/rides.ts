@@ -1,6 +1,7 @@
 import { onWeb } from '@/corvex'
 import { callLinks } from '@/platform/links'
 import { mapReply } from '@/platform/request'
+import { rowsOf } from '@/ui/lists/paged'
 import { useAhead } from './ahead'
 
 /** `const ride = useRides()`, and `ride('taxi', '打车')` opens the page where one is called. */
@@ -16,7 +17,7 @@ export function useRides() {
         listed = undefined
         return list
       }
-      const activity = list.data[place]?.activity
+      const activity = rowsOf(list.data)[place]?.activity
       return activity
         ? mapReply(callLinks('POST /api/didi/getLink', { activity }), ({ data }) => data.link)
         : { ...list, data: '' }
