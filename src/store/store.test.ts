@@ -125,6 +125,16 @@ test.each([
   expect(Boolean(storage.get('corvex:user'))).toBe(stays)
 })
 
+test.each([null, [], { userinfo: { ...record, token: '' }, statistics: {} }])(
+  'nobody is signed out by a record that comes as %j',
+  async data => {
+    login(record)
+    call.mockResolvedValue(reply({ code: 1, data }))
+    await refreshUser()
+    expect(storage.get('corvex:user')).toMatchObject({ id: 5, token: 'T' })
+  },
+)
+
 test('a guest keeps what they searched for', async () => {
   signOut()
   storage.set('search:history', [{ keywords: '茶' }])

@@ -118,10 +118,12 @@ async function ask<K extends Endpoint>(endpoint: K) {
 /** Brings the record and the badges up to date with the server. */
 export async function refreshUser() {
   const data = await ask('POST /corvex/user/refresh')
-  if (!data) return
-  const { green_point, money } = data.userinfo
+  if (!data?.userinfo?.id) return
+  const { green_point, money, token } = data.userinfo
   const record = {
     ...data.userinfo,
+    // Some servers tell it only with the login.
+    token: token || user.token,
     green_point: toCents(green_point || 0),
     money: balanceFrom(money),
   }
