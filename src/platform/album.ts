@@ -60,5 +60,6 @@ export function download(file: File) {
   setTimeout(() => URL.revokeObjectURL(href), 60_000)
 }
 
-const endingOf = ({ type }: Blob) =>
+/** How the name of such a file ends. */
+export const endingOf = ({ type }: Blob) =>
   type.split(/[/+;]/)[1]?.replace('jpeg', 'jpg').replace('quicktime', 'mov') ?? 'jpg'

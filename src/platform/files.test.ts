@@ -21,6 +21,13 @@ test('only our own servers learn with an upload who is signed in', async () => {
   expect(fetched.mock.calls.map(([, { headers }]) => headers)).toEqual([{ token: 'T' }, {}, {}])
 })
 
+test('a picture without a name goes up under one with an ending', async () => {
+  const append = vi.spyOn(FormData.prototype, 'append')
+  answer({ url: '/a.png' })
+  await upload('/upload', new Blob([], { type: 'image/jpeg' }) as Outgoing)
+  expect(append).toHaveBeenLastCalledWith('file', expect.anything(), 'file.jpg')
+})
+
 test.each([
   [{ url: '/a.png', fullurl: 'https://storage.cn/a.png' }, 'https://storage.cn/a.png'],
   [{ fullurl: 'https://storage.cn/a.png' }, 'https://storage.cn/a.png'],

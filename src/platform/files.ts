@@ -1,5 +1,6 @@
 import type { StoredFile } from '@/api/common'
 import { settings } from '@/settings'
+import { endingOf } from './album'
 import { choose, toast } from './feedback'
 import { stack, topPage } from './pages'
 import { fitPicture, lighten, type Outgoing } from './pictures'
@@ -48,7 +49,9 @@ export async function upload(
 ) {
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
-  form.append('file', file, file instanceof File ? file.name : 'file')
+  // Many servers go by the ending, and a picture that was drawn has no name.
+  const name = file instanceof File ? file.name : 'file'
+  form.append('file', file, name.includes('.') ? name : `${name}.${endingOf(file)}`)
   const target = new URL(url, settings.appurl)
   const headers = isOwn(target) ? tokenHeader() : {}
   const reply = (await send(target, { method: 'POST', headers, body: form })) as Reply<StoredFile>
