@@ -34,6 +34,8 @@ export function webAddress(text: string) {
  * "https://host".
  */
 export function liesAt(address: string, place: string) {
+  // A site that the operator doesn't have.
+  if (!place) return false
   const [{ origin, pathname }, at] = [new URL(address), new URL(place)]
   return origin === at.origin && `${pathname}/`.startsWith(at.pathname.replace(/\/*$/, '/'))
 }

@@ -26,3 +26,9 @@ test.each([
   expect(withLogin(link, type)).toBe(expected)
   storage.remove('userinfo')
 })
+
+test('links lead on where the operator has no such sites', () => {
+  Object.assign(settings, { shangwuurl: '', gameurl: '' })
+  storage.set('userinfo', { token: 'T' } as UserInfo)
+  expect(withLogin('https://elsewhere.example/', 'fish')).toBe('https://elsewhere.example/')
+})
