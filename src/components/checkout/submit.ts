@@ -79,12 +79,13 @@ export function useSubmit(
 
   return useOnce(async () => {
     const { totals, address } = priced
-    const objection = terms.objection?.(priced, choices)
+    const earlier = openAttempt(wanted())
+    // What an earlier try has ordered is covered, though less may be left by now.
+    const objection = earlier ? undefined : terms.objection?.(priced, choices)
     if (objection) return msg(objection, 3000)
     if (!totals.allnum || totals.allsub === 0 || Number(totals.allsub) < 0) return msg('订单异常')
     if (!choices.type && !address.id) return msg('请填写地址')
 
-    const earlier = openAttempt(wanted())
     if (!earlier && isOrdered()) {
       const content = '其中有您已经下单的商品，要再下一单吗？'
       if (!(await ask({ content, confirmText: '再下一单', cancelText: '查看订单' }))) return showOrders()
