@@ -51,6 +51,8 @@ export function useCheckout(terms: Terms, typed: Ref[] = []) {
   })
   // After a reload it goes nowhere else, and costs no more.
   const places = (['address', 'picked'] as const).map(name => toRef(priced, name))
+  /** What the prices that stand there were asked for. */
+  let known = { ...wish.choices }
   useDraft([toRef(wish, 'choices'), toRef(wish, 'notes'), ...places, ...typed])
   const { choices, notes } = wish
 
@@ -60,8 +62,6 @@ export function useCheckout(terms: Terms, typed: Ref[] = []) {
   onShow(renewUser)
 
   let question = 0
-  /** What the prices that stand there were asked for. */
-  let known = { ...choices }
 
   /** Gives the refusal, if it is one. An answer to an older question is dropped. */
   async function price(address_id = (priced.picked ?? priced.address).id || undefined) {
@@ -91,6 +91,11 @@ export function useCheckout(terms: Terms, typed: Ref[] = []) {
     const isPriced = refusal.code === 0 ? await sift() : undefined
     if (isPriced !== undefined) return isPriced
     ok(refusal)
+    // What was ticked before a reload may no longer pay for anything.
+    if (refusal.code === 0 && !priced.shops.length && JSON.stringify(choices) !== JSON.stringify(known)) {
+      Object.assign(choices, known)
+      return load()
+    }
     const address = terms.addressFor(refusal)
     if (address) {
       Object.assign(priced, unpriced(), { fault: priced.fault, lacksAddress: true })
