@@ -69,6 +69,11 @@ export function useStart(room: Ref<Live | undefined>, foreshow?: Foreshow) {
   function wish(): Wish | undefined {
     const { moment, ...told } = form
     if (!form.content.trim()) return void toast('直播标题不能为空', { icon: 'error' })
+    // Without them, the room would begin with none.
+    if (foreshow && !room.value && !announced.data && !goods.value.length) {
+      void announced.load()
+      return void toast('预告的商品还没加载出来，请稍后再试')
+    }
     const preview_time = moment ? chinaTime(Date.parse(moment.replace(' ', 'T'))) : noTime
     return { ...told, goods_ids: goods.value.map(({ id }) => id), preview_time }
   }
