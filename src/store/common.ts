@@ -60,7 +60,8 @@ export async function getServices() {
   const reply = await call('GET /corvex/common/init', { version: common.version })
   const isGranted = reply.code === 1
   common.refusal = isGranted ? undefined : reply
-  services.note(isGranted)
+  // What has been told isn't asked for again by itself.
+  services.note(isGranted || (reply.code !== undefined && reply.told))
   if (!isGranted || !reply.data.modulesData?.homeModules?.item) return
   const { data } = reply
   common.appConfig = { ...data.appConfig, domain: settings.domain }
