@@ -1,9 +1,9 @@
 import type { Flag, Nothing, Paged } from '.'
 
-/** What each kind of bill is ordered at, and the gift card that pays a part of it. */
+/** What each kind of bill is ordered at, what its orders are listed with, and the gift card that pays a part of it. */
 export interface Bills {
-  mobile: { order: 'POST /cps.locallife/mobileRecharge'; card: 0 }
-  power: { order: 'POST /cps.locallife/powerRecharge'; card: 2 }
+  mobile: { order: 'POST /cps.locallife/mobileRecharge'; listed: Nothing; card: 0 }
+  power: { order: 'POST /cps.locallife/powerRecharge'; listed: { order_type: 2 }; card: 2 }
 }
 export type BillType = keyof Bills
 

@@ -49,7 +49,7 @@ export interface BillKind<Type extends BillType = BillType> {
     place: Place,
   ) => [endpoint: Bills[Type]['order'], send: Send<Bills[Type]['order']>]
   /** How the list of orders names them. */ name: string
-  /** What that list is asked with: phone bills go by no number. */ listed: { order_type?: 2 }
+  /** What that list is asked with: phone bills go by no number. */ listed: Bills[Type]['listed']
   /** What a paid order has come to. In all other states it has failed. */ states: Record<number, string>
   /** The one of them in which only a part has arrived. */ part?: 3
   /** What an order has brought besides, or will: by its name. */
