@@ -35,7 +35,10 @@ export interface PayApi {
       order_id: number
     }
   }
-  /** Begins a payment, also for several orders joined by ",". The payment service gets the answer as it is. */
+  /**
+   * Begins a payment. `order_sn` is the `order_no` of an order, or those of several, joined by ",". The payment service gets
+   * the answer as it is.
+   */
   'POST /pay/payment': {
     send: { order_sn: string; order_type: OrderType } & (
       { type: 'alipay'; method: 'A_NATIVE' } | { type: 'wechat'; method: 'APP'; pay_type?: 1; status?: 1 }
