@@ -294,8 +294,17 @@ test('whoever has a keyboard finds what opens, and then their place again', asyn
   await phone.open('pages/product/goods?id=1')
   await top.getByLabel('分享', { exact: true }).press('Enter')
   await expect(top.getByRole('dialog', { name: '分享到' })).toBeFocused()
-  await page.goBack()
+  await keyboard.press('Escape')
   await expect(top.getByLabel('分享', { exact: true })).toBeFocused()
+
+  await phone.open('pages/user/address/addressManage')
+  await top.getByRole('button', { name: '所在地' }).press('Enter')
+  const [province, city] = ['河南省', '郑州市'].map(name => top.getByRole('menuitemradio', { name }))
+  await province!.waitFor()
+  await keyboard.press('Tab')
+  await expect(province!).toHaveAttribute('tabindex', '0')
+  await province!.press('Enter')
+  await city!.waitFor()
 
   // Rows are reached and opened as links are, and what they have opened isn't missed.
   await phone.open('pages/user/help')

@@ -21,17 +21,25 @@ const topLayer = () =>
 
 const give = (element?: HTMLElement) => element?.focus({ preventScroll: true })
 
-const ways = ':is([role=link], [role=button])'
+const ways = ':is([role=link], [role=button], [role=switch], [role=tab], [role=menuitemradio])'
 /** Fields also get the focus by themselves, as those of a page that is still on its way. */
 let isTabbing = false
 
-/** Cards and rows are no links to a browser: whoever has a keyboard reaches them all the same, and opens them. */
-addEventListener('keydown', ({ key, target, repeat }) => {
+/** Cards, rows and options are nothing to a browser: whoever has a keyboard reaches them all the same, and opens them. */
+addEventListener('keydown', event => {
+  const { key, target, repeat } = event
   isTabbing = key === 'Tab'
   if (isTabbing)
-    for (const way of document.querySelectorAll<HTMLElement>(`${ways}:not([tabindex])`)) way.tabIndex = 0
+    for (const way of document.querySelectorAll<HTMLElement>(ways))
+      way.tabIndex = way.closest('[aria-hidden=true]') ? -1 : 0
+  // It also ends a word that is being put together.
+  if (key === 'Escape' && isOpen && !held.value && !event.isComposing) history.back()
   const element = target as HTMLElement
-  if (key === 'Enter' && !repeat && element.matches(`${ways}:not(button)`)) element.click()
+  const taps = key === 'Enter' || (key === ' ' && !element.matches('[role=link]'))
+  if (!taps || repeat || !element.matches(`${ways}:not(button)`)) return
+  // A space would move the page as well.
+  event.preventDefault()
+  element.click()
 })
 
 addEventListener('focusin', ({ target }) => {
