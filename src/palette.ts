@@ -6,7 +6,7 @@ export const brand = '#fe5400'
 export const alarm = '#fa2c19'
 export const ink = '#1f1f1f'
 export const second = '#666666'
-export const third = '#737373'
+export const third = '#717171'
 /** What is to be typed or chosen, where nothing is yet. */
 export const hint = '#858585'
 export const faint = '#bbbbbb'
