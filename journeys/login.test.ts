@@ -71,6 +71,7 @@ test('a human check before the message is judged by the server', async ({ phone 
   await drag(phone, answer > 0.5 ? 0.2 : 0.9)
   await phone.sees('验证失败')
   await drag(phone, answer)
+  await phone.sees('√验证成功')
   await phone.sees('验证码发送成功')
   await phone.rest()
   await expect(phone.top.getByPlaceholder('请输入验证码')).toBeFocused()
