@@ -51,12 +51,13 @@ export default defineConfig({
     'field-box': 'box-border min-w-0 min-h-88rpx px-24rpx rounded-16rpx bg-ground text-28rpx',
     hairline: 'border-0 border-b-0.5px border-solid border-line',
     warm: 'bg-gradient-to-b from-#ffdccb via-#fff0e7 to-ground',
-    // The same behind the head of a page that may be long.
-    'warm-head': 'warm min-h-full bg-ground bg-[length:100%_760rpx] bg-no-repeat',
+    // The same behind the head of a page that may be long. It begins to fade below the title bar, which is of one colour.
+    'warm-head':
+      'warm [--un-gradient-from-position:--bar-height]! min-h-full bg-ground bg-[length:100%_760rpx] bg-no-repeat',
     // What answers an older question while the next answer is on its way.
     outdated: 'op-50 transition-opacity duration-200 delay-150',
     // A title bar on such a page: what moves below it stays out of sight.
-    'warm-bar': 'bg-gradient-to-b! from-#ffdccb via-#fff0e7 to-ground bg-[length:100%_760rpx]!',
+    'warm-bar': 'bg-#ffdccb!',
     // Reaches up behind a floating title bar.
     'behind-bar': '-mt-[--bar-height] pt-[--bar-height]',
     button:
