@@ -223,7 +223,7 @@ const popup = (about: Banner) =>
   svg(
     540,
     800,
-    `${slope(about[3], about[4], 90)}<g fill="#fff"><g opacity=".08">${rays}</g><circle cx="270" cy="420" r="176" opacity=".16"/><circle cx="270" cy="420" r="140" opacity=".92"/></g>${slogan(about, 48, 128, 60, 492)}${place(icons[about[2]]!.body, 270, 420, 180)}<rect x="110" y="664" width="320" height="88" rx="44" fill="#fff3d6"/><text x="270" y="720" text-anchor="middle" font-size="34" font-weight="600" font-family="${font}" fill="#d4250f">${about[0].startsWith('领取') ? '立即领取' : '立即查看'}</text>`,
+    `${slope(about[3], about[4], 90)}<g fill="#fff"><g opacity=".08">${rays}</g><circle cx="270" cy="420" r="176" opacity=".16"/><circle cx="270" cy="420" r="140" opacity=".92"/></g>${slogan(about, 48, 128, 60, 492)}${place(icons[about[2]]!.body, 270, 420, 180)}<rect x="110" y="644" width="320" height="88" rx="44" fill="#fff3d6"/><text x="270" y="700" text-anchor="middle" font-size="34" font-weight="600" font-family="${font}" fill="#d4250f">${about[0].startsWith('领取') ? '立即领取' : '立即查看'}</text>`,
   )
 
 /** A small card that leads to an offer. */
