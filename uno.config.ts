@@ -50,19 +50,19 @@ export default defineConfig({
     // What is typed or chosen below its label.
     'field-box': 'box-border min-w-0 min-h-88rpx px-24rpx rounded-16rpx bg-ground text-28rpx',
     hairline: 'border-0 border-b-0.5px border-solid border-line',
-    warm: 'bg-gradient-to-b from-#ffdccb via-#fff0e7 to-ground',
+    warm: 'bg-gradient-to-b from-wash via-#fff0e7 to-ground',
     // The same behind the head of a page that may be long. It begins to fade below the title bar, which is of one colour.
     'warm-head':
       'warm [--un-gradient-from-position:--bar-height]! min-h-full bg-ground bg-[length:100%_760rpx] bg-no-repeat',
     // What answers an older question while the next answer is on its way.
     outdated: 'op-50 transition-opacity duration-200 delay-150',
     // A title bar on such a page: what moves below it stays out of sight.
-    'warm-bar': 'bg-#ffdccb!',
+    'warm-bar': 'bg-wash!',
     // Reaches up behind a floating title bar.
     'behind-bar': '-mt-[--bar-height] pt-[--bar-height]',
     button:
       'flex items-center justify-center gap-8rpx h-84rpx px-40rpx rounded-full border-none text-30rpx font-semibold text-white whitespace-nowrap disabled:op-50',
-    'button-main': 'button bg-gradient-to-r from-#ff6a2b to-alarm',
+    'button-main': 'button bg-gradient-to-r from-bright to-alarm',
     'button-second': 'button bg-gradient-to-r from-#ffb02e to-#ff8f1f',
     // Beside another one, for who thinks better of it.
     'button-quiet': 'button bg-ground text-second!',
@@ -81,7 +81,7 @@ export default defineConfig({
     tile: 'relative grid justify-items-center gap-8rpx pt-24rpx pb-18rpx rounded-20rpx bg-[linear-gradient(160deg,var(--un-gradient-from),var(--un-gradient-to))] text-26rpx font-semibold',
     // In a text that ends after some lines, WebKit counts the one in a box as well. So it is no box there.
     tag: 'inline-flex items-center h-34rpx px-8rpx rounded-8rpx text-22rpx whitespace-nowrap [[class*=line-clamp]_&]:(inline py-1rpx)',
-    'tag-shop': 'tag text-white bg-gradient-to-r from-#ff6a2b to-alarm',
+    'tag-shop': 'tag text-white bg-gradient-to-r from-bright to-alarm',
     // WebKit loses some edges of so thin a border in a text.
     'tag-line': `tag text-alarm [box-shadow:inset_0_0_0_0.5px_var(--edge,${palette.alarm}80)]`,
     badge:

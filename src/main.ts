@@ -3,6 +3,7 @@ import { createApp } from 'vue'
 import App from './App.vue'
 import { vTo } from './corvex/vTo'
 import Home from './pages/index.vue'
+import { wash } from './palette'
 import { takeOver } from './platform/firstSight'
 import { insistOnImages } from './platform/lostPictures'
 import { insist } from './platform/insist'
@@ -45,7 +46,7 @@ app.config.errorHandler = error => console.error(error)
 app.mount('#app')
 
 if (!window.isLeaving)
-  void start(Home, { tab: true, bar: 'own', refresh: true, back: '#ffdccb' }).then(() => {
+  void start(Home, { tab: true, bar: 'own', refresh: true, back: wash }).then(() => {
     takeOver()
     noteInviter()
     void idle().then(bringBackground)

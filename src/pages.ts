@@ -1,4 +1,4 @@
-import { alarm, brand } from './palette.ts'
+import { alarm, brand, wash } from './palette.ts'
 
 /** How a page's window looks. What is left out is the default. */
 export interface PageWindow {
@@ -29,15 +29,15 @@ export interface PageWindow {
 const table = {
   // Home comes before this list: `main.ts` tells how its window looks.
   'pages/index': {},
-  'pages/freeshop': { tab: true, bar: 'own', refresh: true, back: '#ffdccb' },
+  'pages/freeshop': { tab: true, bar: 'own', refresh: true, back: wash },
   'pages/index1': { bar: 'own', refresh: true },
-  'pages/indexs': { tab: true, bar: 'own', back: '#ffdccb' },
+  'pages/indexs': { tab: true, bar: 'own', back: wash },
   'pages/livepush': { bar: 'own' },
   'pages/category': { title: '分类', bar: 'own', still: true },
   'pages/find': { bar: 'own', still: true },
-  'pages/dataInfo': { title: '我的合伙人', bar: 'own', back: '#ffdccb', login: true },
+  'pages/dataInfo': { title: '我的合伙人', bar: 'own', back: wash, login: true },
   'pages/cart': { title: '购物车', bar: 'own' },
-  'pages/user': { title: '用户中心', tab: true, bar: 'own', refresh: true, back: '#ffdccb' },
+  'pages/user': { title: '用户中心', tab: true, bar: 'own', refresh: true, back: wash },
   'pages/user1': { title: '用户中心', bar: 'own', refresh: true },
   'pages/users': { title: '用户中心备份副本', bar: 'own', refresh: true },
   'pages/finds': { title: '直播', bar: 'own', still: true },
@@ -89,7 +89,7 @@ const table = {
   'pages/gift/regvip': { title: '注册升级会员' },
   'pages/gift/regvip1': { title: '注册升级会员' },
   'pages/gift/gzh': { title: '关注公众号', bar: 'own' },
-  'pages/gift/gzh1': { title: '关注公众号', back: '#ffdccb' },
+  'pages/gift/gzh1': { title: '关注公众号', back: wash },
 
   'pages/phoneBill/phoneBill': { title: '话费充值', bar: 'own', login: true },
   'pages/phoneBill/phoneBill_log': { title: '话费礼金卡明细', login: true },
@@ -132,11 +132,11 @@ const table = {
   'pages/cps/goods_detail': { title: '商品详情', bar: 'own' },
   'pages/cps/goods_detail1': { title: '商品详情', bar: 'own' },
 
-  'pages/user/newstorecenter/index': { title: '数据中心', bar: 'own', back: '#ffdccb', login: true },
-  'pages/user/newstorecenter/tutor': { title: '我的好友', bar: 'own', back: '#ffdccb', login: true },
-  'pages/user/newstorecenter/shoppartner': { title: '数店合伙人', bar: 'own', back: '#ffdccb', login: true },
-  'pages/user/newstorecenter/platbonus': { title: '共享分红', bar: 'own', back: '#ffdccb', login: true },
-  'pages/user/newstorecenter/platbonus1': { title: '共享分红', bar: 'own', back: '#ffdccb', login: true },
+  'pages/user/newstorecenter/index': { title: '数据中心', bar: 'own', back: wash, login: true },
+  'pages/user/newstorecenter/tutor': { title: '我的好友', bar: 'own', back: wash, login: true },
+  'pages/user/newstorecenter/shoppartner': { title: '数店合伙人', bar: 'own', back: wash, login: true },
+  'pages/user/newstorecenter/platbonus': { title: '共享分红', bar: 'own', back: wash, login: true },
+  'pages/user/newstorecenter/platbonus1': { title: '共享分红', bar: 'own', back: wash, login: true },
   'pages/user/newstorecenter/platbonusdetail': { title: '共享分红详情', login: true },
   'pages/user/newstorecenter/platbonusdzred': { title: '商家打折Dovena红包', login: true },
   'pages/user/newstorecenter/lianmeng': { title: '联盟商', login: true },
@@ -154,7 +154,7 @@ const table = {
   'pages/user/getredpacket/record': { title: '领取红包记录', login: true },
   'pages/user/getredpacket/recorddetail': { title: '红包详情', login: true },
 
-  'pages/user/hongbao/hongbao': { title: '消费红包', bar: 'own', back: '#ffdccb', login: true },
+  'pages/user/hongbao/hongbao': { title: '消费红包', bar: 'own', back: wash, login: true },
   'pages/user/hongbao/verifyLogs': { title: '核销记录', front: '#ffffff', back: alarm, login: true },
   'pages/user/hongbao/getvideo': { title: '视频详情', bar: 'own', front: '#ffffff', back: '#000000' },
   'pages/user/hongbao/miji': { title: '我的红包', bar: 'own', front: '#ffffff', back: '#f5432c' },
@@ -261,8 +261,8 @@ const table = {
 
   'pages/user/money/money': { title: '钱包', front: '#ffffff', back: brand, login: true },
   'pages/user/money/lists': { title: '历史提现', login: true },
-  'pages/user/money/HousingSubsidy': { title: '房租补贴', bar: 'own', back: '#ffdccb', login: true },
-  'pages/user/money/HousingSubsidy1': { title: '房租补贴', bar: 'own', back: '#ffdccb', login: true },
+  'pages/user/money/HousingSubsidy': { title: '房租补贴', bar: 'own', back: wash, login: true },
+  'pages/user/money/HousingSubsidy1': { title: '房租补贴', bar: 'own', back: wash, login: true },
   'pages/user/money/list': { title: '账单明细', bar: 'floating', login: true },
   'pages/user/money/pay': { title: '收银台', bar: 'floating', login: true },
   'pages/user/money/recharge': { title: '充值', bar: 'floating', typing: true, login: true },
@@ -295,7 +295,7 @@ const table = {
 
   'pages/user/refund/lists': { title: '售后', bar: 'floating', refresh: true, login: true },
   'pages/user/refund/apply': { title: '申请售后', bar: 'floating', login: true },
-  'pages/user/refund/details': { title: '退款详情', bar: 'own', back: '#ffdccb', login: true },
+  'pages/user/refund/details': { title: '退款详情', bar: 'own', back: wash, login: true },
   'pages/user/refund/log': { title: '退款历史', bar: 'floating', login: true },
   'pages/user/refund/edit': { title: '修改退款', bar: 'floating', login: true },
 
@@ -307,10 +307,10 @@ const table = {
 
   'pages/appshop/index': { bar: 'own' },
   'pages/appshop/freeindex': { bar: 'own' },
-  'pages/appshop/shopEarnings/shopEarnings': { title: '商城收益', bar: 'own', back: '#ffdccb', login: true },
-  'pages/appshop/allyEarnings/allyEarnings': { title: '联盟收益', bar: 'own', back: '#ffdccb', login: true },
-  'pages/appshop/scEarnings/scEarnings': { title: '数仓收益', bar: 'own', back: '#ffdccb', login: true },
-  'pages/appshop/zbEarnings/zbEarnings': { title: '直播收益', bar: 'own', back: '#ffdccb', login: true },
+  'pages/appshop/shopEarnings/shopEarnings': { title: '商城收益', bar: 'own', back: wash, login: true },
+  'pages/appshop/allyEarnings/allyEarnings': { title: '联盟收益', bar: 'own', back: wash, login: true },
+  'pages/appshop/scEarnings/scEarnings': { title: '数仓收益', bar: 'own', back: wash, login: true },
+  'pages/appshop/zbEarnings/zbEarnings': { title: '直播收益', bar: 'own', back: wash, login: true },
 
   'pages/openRed/index': { bar: 'own' },
   'pages/openRed/index1': { bar: 'own' },
@@ -340,14 +340,14 @@ const table = {
   'pages/page/refuel': { title: '加油', bar: 'own' },
   'pages/page/refuel_log': { title: '加油礼金卡明细', login: true },
   'pages/page/Travel': { title: '出行', bar: 'own' },
-  'pages/page/dovenaRed': { title: 'Dovena红包', bar: 'own', back: '#ffdccb', login: true },
-  'pages/page/dovenaRed1': { title: 'Dovena红包', bar: 'own', back: '#ffdccb', login: true },
+  'pages/page/dovenaRed': { title: 'Dovena红包', bar: 'own', back: wash, login: true },
+  'pages/page/dovenaRed1': { title: 'Dovena红包', bar: 'own', back: wash, login: true },
   'pages/page/dovenaRedDetail': { title: 'Dovena红包详情', login: true },
-  'pages/page/xiaofeiBuTie': { title: '现金补贴', bar: 'own', back: '#ffdccb', login: true },
-  'pages/page/xiaofeiBuTie1': { title: '现金补贴', bar: 'own', back: '#ffdccb', login: true },
-  'pages/page/shareXiaofeiBuTie': { title: '消费补贴', bar: 'own', back: '#ffdccb', login: true },
-  'pages/page/copartner': { title: '我的合伙人', bar: 'own', back: '#ffdccb', login: true },
-  'pages/page/copartner1': { title: '我的合伙人', bar: 'own', back: '#ffdccb', login: true },
+  'pages/page/xiaofeiBuTie': { title: '现金补贴', bar: 'own', back: wash, login: true },
+  'pages/page/xiaofeiBuTie1': { title: '现金补贴', bar: 'own', back: wash, login: true },
+  'pages/page/shareXiaofeiBuTie': { title: '消费补贴', bar: 'own', back: wash, login: true },
+  'pages/page/copartner': { title: '我的合伙人', bar: 'own', back: wash, login: true },
+  'pages/page/copartner1': { title: '我的合伙人', bar: 'own', back: wash, login: true },
   'pages/page/copartnerDetail': { title: '我的合伙人', bar: 'own', login: true },
   'pages/page/todaycopartnerDetail': { title: '我的合伙人', bar: 'own', login: true },
   'pages/page/GreenPoints': { title: '消费券', bar: 'own', back: '#dff4d2', login: true },
@@ -424,13 +424,13 @@ const table = {
   'pages/shareorder/ordercopartner/ordercopartner': {
     title: '我的合伙人',
     bar: 'own',
-    back: '#ffdccb',
+    back: wash,
     login: true,
   },
   'pages/shareorder/ordercopartner/ordercopartner1': {
     title: '我的合伙人',
     bar: 'own',
-    back: '#ffdccb',
+    back: wash,
     login: true,
   },
   'pages/shareorder/orderopenRed/orderopenRed': { bar: 'own' },

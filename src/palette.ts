@@ -4,6 +4,10 @@
  */
 export const brand = '#fe5400'
 export const alarm = '#fa2c19'
+/** Where main buttons, and what is drawn like them, begin on their way to `alarm`. */
+export const bright = '#ff6a2b'
+/** Behind the head of main pages. */
+export const wash = '#ffdccb'
 export const ink = '#1f1f1f'
 export const second = '#666666'
 export const third = '#717171'
