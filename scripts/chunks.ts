@@ -1,10 +1,10 @@
-import { join } from 'node:path'
+import { normalizePath } from 'vite'
 
 interface Graph {
   getModuleInfo(id: string): { importedIds: string[]; dynamicallyImportedIds: string[] } | null
 }
 
-const links = join(import.meta.dirname, '../src/linked.ts')
+const links = normalizePath(`${import.meta.dirname}/../src/linked.ts`)
 /** A store's page needs nearly all that many pages share. */
 export const isQuick = (page: string) => !page.endsWith('/shop/index.vue')
 
