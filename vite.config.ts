@@ -104,6 +104,8 @@ export default defineConfig({
   },
   test: {
     silent: 'passed-only',
+    // Since version 25 Node has a storage of its own, which would stand in the place of the page's.
+    execArgv: 'localStorage' in globalThis ? ['--no-experimental-webstorage'] : [],
     // A busy machine takes a while to load modules afresh.
     testTimeout: 120_000,
     hookTimeout: 120_000,
