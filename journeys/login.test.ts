@@ -195,6 +195,8 @@ test('a login leads back to where it was asked for', async ({ phone }) => {
   const shop = 'pages/article/details?id=15&title=from'
   await phone.open('pages/index')
   await phone.open(shop)
+  // Its first question would get the refusal where the server is slow.
+  await phone.rest()
   await phone.control('answerNext', { path: '/corvex/article/details', status: 401 })
   await phone.reload()
   await phone.isAt('pages/user/auth/phone')
