@@ -91,3 +91,13 @@ test('people follow and buy from a video, and it goes on where they left it', as
   await page.goBack()
   await expect(page.locator('.page[data-top] video')).toHaveCount(0)
 })
+
+test('whoever draws other videos finds them playing, though one was paused', async ({ phone }) => {
+  await phone.open('pages/find?type=video')
+  await plays(phone, 'tea')
+  await phone.rest()
+  await phone.page.touchscreen.tap(195, 300)
+  await expect(video(phone)).toHaveJSProperty('paused', true)
+  await phone.draw(300)
+  await expect(video(phone)).toHaveJSProperty('paused', false)
+})
