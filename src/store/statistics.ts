@@ -48,7 +48,7 @@ export const setNotices = (counters?: Partial<Statistics['notice']>) => edit(sta
 export const countBadge = (badge: keyof Statistics['dynamic'], on: boolean) =>
   setDynamic({ [badge]: Math.max(0, statistics.dynamic[badge] + (on ? 1 : -1)) })
 
-/** Brings back what was counted before the app was closed. */
-export const restoreStatistics = () => setStatistics(storage.get(key))
+/** Brings back what was counted before the app was closed. Guests could never read what it tells of. */
+export const restoreStatistics = () => setStatistics(storage.get('corvex:user') && storage.get(key))
 
 export const zeroStatistics = () => Object.assign(statistics, zero())
