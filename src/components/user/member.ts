@@ -16,6 +16,8 @@ export function useMember() {
   watch(() => user.token, look)
 
   async function refresh() {
+    // What was just changed shows at once, also where the newer record gets lost.
+    look()
     const record = await refreshUser()
     if (record) userinfo.value = record
     return record
