@@ -5,15 +5,19 @@ import { wait } from './wait'
 
 const apple = /iPhone|iPad|iPod/.test(navigator.userAgent)
 
+/** In WeChat only the person can save something. They are told how, and nothing has to be fetched for that. */
+export function isLeftToPerson() {
+  if (environment !== 'wechat') return false
+  toast('长按图片即可保存')
+  return true
+}
+
 /**
  * Saves pictures and videos on the phone, and tells where that fails. Apple's phones keep them in the album only when they
- * are shared to there, the others when they are downloaded; in WeChat only the person can do it.
+ * are shared to there, the others when they are downloaded.
  */
 export async function saveToAlbum(...media: Blob[]) {
-  if (environment === 'wechat') {
-    toast('长按图片即可保存')
-    return false
-  }
+  if (isLeftToPerson()) return false
   const files = media.map(
     (file, index) => new File([file], `dovena-${now()}-${index + 1}.${endingOf(file)}`, { type: file.type }),
   )

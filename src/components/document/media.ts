@@ -1,5 +1,5 @@
 import { oss } from '@/corvex/pictures'
-import { saveToAlbum } from '@/platform/album'
+import { isLeftToPerson, saveToAlbum } from '@/platform/album'
 import { toast, whileLoading } from '@/platform/feedback'
 import { readHtml } from '@/platform/html'
 
@@ -16,6 +16,7 @@ const fetchFile = async (address: string) => {
 
 /** Saves pictures in their order, up to the first that doesn't arrive. */
 export async function savePictures(addresses: string[]) {
+  if (isLeftToPerson()) return
   const files: Blob[] = []
   for (const address of addresses) {
     const file = await fetchFile(address)
@@ -33,7 +34,7 @@ export async function savePictures(addresses: string[]) {
  */
 export async function saveMedia(html: string, pictures: string[] = []) {
   const addresses = [...new Set([...pictures, ...mediaIn(html, 'img'), ...mediaIn(html, 'video')])]
-  if (!addresses.length) return
+  if (!addresses.length || isLeftToPerson()) return
   const files = await whileLoading('保存中...', Promise.all(addresses.map(fetchFile)))
   const arrived = files.filter(file => file !== undefined)
   if (!arrived.length) return toast('保存失败')
