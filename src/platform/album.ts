@@ -5,10 +5,14 @@ import { wait } from './wait'
 
 const apple = /iPhone|iPad|iPod/.test(navigator.userAgent)
 
-/** In WeChat only the person can save something. They are told how, and nothing has to be fetched for that. */
-export function isLeftToPerson() {
+/**
+ * In WeChat only the person can save something. They are told how, and nothing has to be fetched for that. Videos can't be
+ * saved there at all.
+ */
+export function isLeftToPerson(withVideos = false) {
   if (environment !== 'wechat') return false
-  toast('长按图片即可保存')
+  if (withVideos) toast('长按图片即可保存\n保存视频请点右上角的 ··· 用浏览器打开', { duration: 4000 })
+  else toast('长按图片即可保存')
   return true
 }
 

@@ -33,8 +33,9 @@ export async function savePictures(addresses: string[]) {
  * keep the rest.
  */
 export async function saveMedia(html: string, pictures: string[] = []) {
-  const addresses = [...new Set([...pictures, ...mediaIn(html, 'img'), ...mediaIn(html, 'video')])]
-  if (!addresses.length || isLeftToPerson()) return
+  const videos = mediaIn(html, 'video')
+  const addresses = [...new Set([...pictures, ...mediaIn(html, 'img'), ...videos])]
+  if (!addresses.length || isLeftToPerson(videos.length > 0)) return
   const files = await whileLoading('保存中...', Promise.all(addresses.map(fetchFile)))
   const arrived = files.filter(file => file !== undefined)
   if (!arrived.length) return toast('保存失败')
