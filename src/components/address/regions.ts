@@ -20,6 +20,7 @@ export const [loadRegions, loadingRegions] = useOnce(async () => {
   if (!reply.data.length) msg('数据表area为空，请在后台安装示例插件')
   regions.value = reply.data.map(({ city, ...province }) => ({
     ...province,
-    child: city.map(({ area, ...city }) => ({ ...city, child: area })),
+    // An empty list would wait for a choice that nobody can make.
+    child: city.map(({ area, ...city }) => ({ ...city, child: area?.length ? area : undefined })),
   }))
 })
