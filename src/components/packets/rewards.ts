@@ -31,7 +31,7 @@ export function paidGains({
   free_coupon_rate,
 }: Partial<PayResult> & { model?: number }) {
   const rate = free_coupon_rate ?? 0
-  const free = freePercent(rate) ? `免费券：${cut(freeCoupons(cut(real_price), rate))}` : ''
+  const free = { icon: ticket, text: `免费券：${cut(freeCoupons(cut(real_price), rate))}` }
   const gains: Gain[] =
     Number(model) === 1
       ? [
@@ -40,7 +40,8 @@ export function paidGains({
         ]
       : [
           { icon: 'i-fluent-emoji-flat-admission-tickets', text: `联盟券：${cut(price)}` },
-          { icon: ticket, text: free },
+          // Not every store gives them.
+          ...(freePercent(rate) ? [free] : []),
         ]
   return { gains, notes: [`${notes.packet}。`, notes.cash] }
 }
