@@ -204,6 +204,7 @@ test('whatever gets lost on the way, each payment is made once', async ({ phone 
     await pay(amount)
     await phone.tap('确认付款')
     await expect(phone.top).toHaveAttribute('data-route', /JieGuo/)
+    if (name.endsWith('Act')) await phone.sees('返回首页')
   }
 
   const { sales } = await phone.control('takings', { shop: 101 })

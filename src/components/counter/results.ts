@@ -39,7 +39,7 @@ const usual = [...basic, '消费券抵扣:', '实付金额:', '红包比例:'] a
 export type Exit = { page: 'followgzh' | 'material' | 'home' | 'business'; text: string }
 
 const register = { page: 'followgzh', text: '注册会员 领取补贴' } as const
-const home = { page: 'home', text: '返回首页' } as const
+export const home = { page: 'home', text: '返回首页' } as const
 
 /** How one of the result pages differs from the others. */
 export interface ResultOptions {
