@@ -36,13 +36,14 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
   }
   onShow(renew)
 
+  /** Not known before the store is. */
   const alliance = computed(() =>
-    options.alliance
-      ? { balance: me.value?.common_coupon ?? '0', rate: shop.data?.common_coupon_rate ?? 0 }
+    options.alliance && shop.data
+      ? { balance: me.value?.common_coupon ?? '0', rate: shop.data.common_coupon_rate }
       : undefined,
   )
   const left = computed(() => {
-    if (alliance.value && !shop.data) return ''
+    if (options.alliance && !alliance.value) return ''
     const vouchers = { on: useVouchers.value, balance: balance.value }
     return toPay(value.value, { vouchers, alliance: alliance.value })
   })
