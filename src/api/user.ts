@@ -35,8 +35,8 @@ export interface UserInfo {
   barcode_image: string
   /** Who has invited them; 0 when nobody has. */
   superior_id: number
-  /** They show how they can be reached. */
-  superior_isShow: Flag
+  /** They show how they can be reached. Only a 0 says that they don't. */
+  superior_isShow?: Flag
   superior_name: string
   superior_avatar: string
   superior_mobile: string

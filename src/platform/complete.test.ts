@@ -49,4 +49,7 @@ test('what may be missing stays so', () => {
   expect(complete('GET /corvex/common/update', null)).toBeNull()
   expect(complete('GET /corvex/product/lists', { data: [{ id: 1 }] })).not.toHaveProperty('last_page')
   expect(complete('GET /corvex/product/lists', { data: [{ id: 1 }] })).not.toHaveProperty('data.0.isLive')
+  // An inviter hides only where the server says so.
+  const refreshed = complete('POST /corvex/user/refresh', { userinfo: { id: 1, superior_id: 2 } })
+  expect(refreshed).not.toHaveProperty('userinfo.superior_isShow')
 })
