@@ -75,10 +75,7 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
     const facts = await whileLoading('提交中', pictured())
     if (!facts) return
     const whole = { ...form.value, ...facts }
-    // Most stores have nothing to try for free, and say nothing of it.
-    const missing = needed.find(([name]) =>
-      name === 'free_goods_title' ? whole[name] === '' : !String(whole[name] ?? ''),
-    )
+    const missing = needed.find(([name]) => !String(whole[name] ?? ''))
     if (missing) return msg(missing[1])
     const reply = await whileLoading('提交中', call('POST /Manage/setting', { ...changes.value, ...facts }))
     if (!ok(reply)) return
