@@ -4,8 +4,8 @@ export interface CashierGoods {
   goods_name: string
   goods_price_min: string
   stock_total: number
-  /** The first has the price for members. */
-  skuList: { vip_one_price: string }[]
+  /** The first has the price for members. Where there is none, the list may be left out. */
+  skuList?: { vip_one_price: string }[]
 }
 
 /**
@@ -17,6 +17,6 @@ export interface CashierApi {
     send: { username: string; password: string; shop_id: string; type: 'h5' }
     data: { token: string }
   }
-  'GET /cashier/goods/list': { send: { goodsBarCode: string }; data: { list: { data: CashierGoods[] } } }
+  'GET /cashier/goods/list': { send: { goodsBarCode: string }; data: { list?: { data?: CashierGoods[] } } }
   'POST /cashier/goods/checkStock': { send: { goodsId: number; stock: string }; data: null }
 }
