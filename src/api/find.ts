@@ -27,7 +27,7 @@ export interface Post {
   user: { id: number; avatar: string; nickname: string }
   /** Missing where somebody without one has written it. */
   shop: { id: number; avatar: string; shopname: string } | null
-  /** The profile of the shop: the same as its author's. */
+  /** The profile of the shop, which may be that of its author. */
   shopUserNo: string
   isFollow: Flag
   isFollowShop: Flag
