@@ -28,8 +28,8 @@ export interface BillOrder {
   real_money: string
   /** What the platform gives for it; a list where that is nothing. */
   prize: { money: string } | []
-  /** Has the gift card paid a part of it? */
-  gift_card: Flag
+  /** Has the gift card paid a part of it? Only a 0 says that it hasn't. */
+  gift_card?: Flag
 }
 
 /** By the numbers of the amounts. */

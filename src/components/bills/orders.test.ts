@@ -11,7 +11,6 @@ const bill = (facts: Partial<ListedBill>): ListedBill => ({
   amount: '100.00',
   real_money: '60.00',
   prize: { money: '1.50' },
-  gift_card: 1,
   ...facts,
 })
 

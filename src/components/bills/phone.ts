@@ -61,7 +61,7 @@ export const phone: BillKind<'mobile'> = {
         (status
           ? { 补贴联盟话费充值现金补贴: `+￥${prize.money}` }
           : { 补贴联盟话费充值最高补贴: `￥${prize.money}` })),
-      ...(gift_card && { 话费充值礼金卡优惠: `+￥${cardParts[Number(amount)] ?? '6.00'}` }),
+      ...(gift_card !== 0 && { 话费充值礼金卡优惠: `+￥${cardParts[Number(amount)] ?? '6.00'}` }),
     }
   },
 }

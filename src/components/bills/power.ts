@@ -47,7 +47,7 @@ export const power: BillKind<'power'> = {
     status === 1 && 'money' in prize
       ? {
           补贴联盟电费充值现金补贴: `+￥${bcadd(prize.money, 0)}`,
-          ...(gift_card && { 电费充值礼金卡优惠: `+￥${bcmul(prize.money, 2)}` }),
+          ...(gift_card !== 0 && { 电费充值礼金卡优惠: `+￥${bcmul(prize.money, 2)}` }),
         }
       : {},
 }
