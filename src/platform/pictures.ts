@@ -15,9 +15,13 @@ export function toBlob(canvas: HTMLCanvasElement, quality = 0.85) {
   pen.globalCompositeOperation = 'destination-over'
   pen.fillStyle = '#ffffff'
   pen.fillRect(0, 0, canvas.width, canvas.height)
+  // Chromium encodes between frames. On a page that stands still it may wait for seconds after a tap.
+  let frame = 0
+  const turn = () => (frame = requestAnimationFrame(turn))
+  turn()
   return new Promise<Blob>((resolve, reject) =>
     canvas.toBlob(blob => (blob ? resolve(blob) : reject(new Error('canvas'))), 'image/jpeg', quality),
-  )
+  ).finally(() => cancelAnimationFrame(frame))
 }
 
 async function draw(image: HTMLImageElement, width: number, height: number, quality: number) {
