@@ -21,7 +21,8 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
   const { query } = usePage<'id'>()
   const id = query.id ?? ''
   const room = ref<Room>()
-  const online = ref(0)
+  /** How many watch: only frames tell. */
+  const online = ref<number>()
   const like = ref(0)
   const fault = ref<Fault>()
   /** It wants a password first. */
