@@ -81,7 +81,9 @@ export function usePusher(camera: Camera, tell: { lost: () => void; refused: () 
     start(address: string) {
       stop()
       follow = followNetwork()
-      channel = openChannel(parcel => put(address, parcel), { ...tell, sent })
+      // Of what still leaves after a pause, nobody need hear.
+      const lost = () => take && tell.lost()
+      channel = openChannel(parcel => put(address, parcel), { ...tell, lost, sent })
       return write(middle)
     },
     stop,
