@@ -2,7 +2,8 @@ import type { Winner } from '@/api/home'
 import { useAnswer } from '@/ui/lists/answer'
 import { questions } from './questions'
 
-export const useTools = () => useAnswer(...questions.tools, [])
+/** Missing until they are known. */
+export const useTools = () => useAnswer(...questions.tools, undefined, goods => (goods.length ? goods : []))
 
 /** A ticker has twelve rows at least: the first one fills it up. */
 export const fillUp = (rows: Winner[]) =>
