@@ -187,6 +187,5 @@ test('goods stand on the shelf once, whatever gets lost, and in the store once t
   await phone.tap('展示中')
   await top.getByLabel('管理明前龙井').tap()
   await phone.tap('删除商品')
-  await phone.tap('确定')
   await expect(rows).toHaveCount(0)
 })
