@@ -108,7 +108,7 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
 
 /** Who watches, and what they are told. */
 function useViewers(room: ShallowRef<Live | undefined>) {
-  const counts = reactive({ online: 0, like: 0 })
+  const counts = reactive<{ /** Missing until a frame tells. */ online?: number; like: number }>({ like: 0 })
 
   const say = (message: string) => sayTo(room.value!.liveid, message)
 
