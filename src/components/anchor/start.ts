@@ -69,9 +69,11 @@ export function useStart(room: Ref<Live | undefined>, foreshow?: Foreshow) {
   function wish(): Wish | undefined {
     const { moment, ...told } = form
     if (!form.content.trim()) return void toast('直播标题不能为空', { icon: 'error' })
-    // Without them, the room would begin with none.
-    if (foreshow && !room.value && !announced.data && !goods.value.length) {
-      void announced.load()
+    // Without them, the room would begin with none. One that is refused has none to wait for.
+    const { data, fault } = announced
+    if (foreshow && !room.value && !data && !goods.value.length && (!fault || fault.lost)) {
+      // An answer that is on its way wouldn't count any more.
+      if (fault) void announced.load()
       return void toast('预告的商品还没加载出来，请稍后再试')
     }
     const preview_time = moment ? chinaTime(Date.parse(moment.replace(' ', 'T'))) : noTime
