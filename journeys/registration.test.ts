@@ -63,6 +63,12 @@ async function showPapers(phone: Phone) {
   await phone.fill('法人手机号', '13800000002')
 }
 
+async function chooseBank(phone: Phone, what: string, name: string) {
+  await phone.tap(what)
+  await phone.fill('请输入搜索内容', name)
+  await phone.tap(name)
+}
+
 async function nameAccount(phone: Phone) {
   await choose(phone, '对公账户', '对私法人账户')
   await phone.choosePictures('上传银行卡', paper('bank-card'))
@@ -71,13 +77,9 @@ async function nameAccount(phone: Phone) {
   await phone.fill('请填写银行卡绑定手机号', '13800000002')
   await phone.tap('点击选择您办理银行卡的支行名称')
   await phone.sees('请先选择总行')
-  await phone.tap('点击选择您办理银行卡的总行名称')
-  await phone.fill('请输入搜索内容', '招商')
-  await phone.tap('招商银行')
+  await chooseBank(phone, '点击选择您办理银行卡的总行名称', '招商银行')
   await turn(phone, '点击选择注册银行卡城市')
-  await phone.tap('点击选择您办理银行卡的支行名称')
-  await phone.fill('请输入搜索内容', '郑州花园')
-  await phone.tap('招商银行郑州花园路支行')
+  await chooseBank(phone, '点击选择您办理银行卡的支行名称', '招商银行郑州花园路支行')
 }
 
 test('a noodle shop registers, corrects what was refused, and is found by its customers', async ({
@@ -130,6 +132,16 @@ test('a noodle shop registers, corrects what was refused, and is found by its cu
   await phone.fill('请输入商户简称', '老周烩面馆')
   await phone.tap('信息无误，下一步')
   await phone.tap('下一步')
+  // The branch is one of their bank, and of no other.
+  await chooseBank(phone, '点击选择您办理银行卡的总行名称', '招商银行')
+  await phone.sees('招商银行郑州花园路支行')
+  await chooseBank(phone, '招商银行', '中国工商银行')
+  await chooseBank(phone, '点击选择您办理银行卡的支行名称', '中国工商银行郑州花园路支行')
+  await phone.fill('请输入结算账户', '6217000000000000333')
+  await phone.choosePictures('上传银行卡', paper('bank-card'))
+  await phone.sees('点击选择您办理银行卡的支行名称')
+  await chooseBank(phone, '点击选择您办理银行卡的总行名称', '招商银行')
+  await chooseBank(phone, '点击选择您办理银行卡的支行名称', '招商银行郑州花园路支行')
   await top.getByLabel('同意协议').tap()
   await phone.tap('提交审核')
   await phone.sees('提交审核中')

@@ -70,9 +70,20 @@ export function useRegistration(kind: Kind) {
     kind === 'personal' || shop_type === 1 ? locate('用于在地图上标出店铺的位置') : Promise.resolve(undefined)
   const pickPlace = async () => openMap('/pages/user/fuwu/webView', await whileLoading('定位中', here))
 
+  /** That of another bank would send the money astray. */
+  function dropBranch() {
+    state.branch = ''
+    Object.assign(state.paper, { branch_code: '', bank_code: '' })
+  }
+
   const slots = useSlots(() => state.paper, {
     crops: kind === 'company',
-    read: slot => slot === 'settle_card_front_pic' && (state.bank = noBank),
+    read(slot, { card_no }) {
+      if (slot !== 'settle_card_front_pic') return
+      state.bank = noBank
+      // The same card may be photographed once more.
+      if (state.paper.card_no && card_no && card_no !== state.paper.card_no) dropBranch()
+    },
   })
 
   function choose(name: ChoiceName, value: number) {
@@ -108,6 +119,7 @@ export function useRegistration(kind: Kind) {
     isWrong: steps.isWrong,
     choose,
     pickPlace,
+    dropBranch,
     go: steps.go,
     submit,
     submitting,

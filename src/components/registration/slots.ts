@@ -58,10 +58,13 @@ export function usePlaces<Name extends string>({ codeOf, prepare, take }: Places
   return { coming, fill, store, arrived: () => Promise.all(arrivals) }
 }
 
-/** The single pictures of a registration, which fill in what can be read on them. `crops` lets people cut the shop front. */
+/**
+ * The single pictures of a registration, which fill in what can be read on them. `crops` lets people cut the shop front, and
+ * `read` hears what the form is about to take.
+ */
 export function useSlots(
   paper: () => Paper,
-  { crops, read }: { crops: boolean; read: (slot: Slot) => void },
+  { crops, read }: { crops: boolean; read: (slot: Slot, fields: Partial<Paper>) => void },
 ) {
   async function recognise(slot: Slot, url: string) {
     const type = kindOf(slot)
@@ -69,8 +72,9 @@ export function useSlots(
     const picture = paper()[slot]
     const { code, data } = await call('POST /ocr/recognize', { type, url })
     if (code !== 1 || paper()[slot] !== picture) return
-    Object.assign(paper(), fieldsFrom(slot, data))
-    read(slot)
+    const fields = fieldsFrom(slot, data)
+    read(slot, fields)
+    Object.assign(paper(), fields)
   }
 
   return usePlaces<Slot>({
