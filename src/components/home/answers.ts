@@ -2,7 +2,7 @@ import type { Winner } from '@/api/home'
 import { useAnswer } from '@/ui/lists/answer'
 import { questions } from './questions'
 
-/** Missing until they are known. */
+/** Missing until they are known. Where there are none, the answer may be no list at all. */
 export const useTools = () => useAnswer(...questions.tools, undefined, goods => (goods.length ? goods : []))
 
 /** A ticker has twelve rows at least: the first one fills it up. */
