@@ -96,7 +96,7 @@ export function hearOfPayments(world: World) {
     payment.state = wanted ? 'paid' : 'closed'
     if (wanted) orders.forEach(order => finish(world, order))
     else {
-      const titles = orders.map(({ title }) => title).join('、')
+      const titles = orders.map(({ title }) => `“${title}”`).join('、')
       const content = `${titles}的订单已关闭或已支付，￥${payment.amount}已原路退回。`
       tell(world, payment.user, 'notice', '款项已退回', content)
     }
