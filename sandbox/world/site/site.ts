@@ -40,7 +40,7 @@ const tree: Record<string, [icon: string, children: Record<string, string>]> = {
       绿茶: 'leaf-fluttering-in-wind',
       红茶: 'hot-beverage',
       白酒: 'sake',
-      葡萄酒: 'wine-glass',
+      果酒葡萄酒: 'wine-glass',
       啤酒: 'beer-mug',
     },
   ],
@@ -103,7 +103,7 @@ const tree: Record<string, [icon: string, children: Record<string, string>]> = {
   ],
   母婴玩具: [
     'teddy-bear',
-    { 奶粉辅食: 'baby-bottle', 益智玩具: 'puzzle-piece', 童装: 'jeans', 文具: 'pencil' },
+    { 奶粉辅食: 'baby-bottle', 儿童玩具: 'puzzle-piece', 童装: 'jeans', 文具: 'pencil' },
   ],
   免费商城: ['wrapped-gift', { 免费券专区: 'admission-tickets', 新人好礼: 'ribbon' }],
 }

@@ -135,7 +135,7 @@ export const farm: Offer[] = [
     title: '散养土鸡蛋 30枚 林下走地 蛋托减震',
     icon: 'egg',
     category: '肉禽蛋品',
-    shelf: 3,
+    shelf: 4,
     price: 39.9,
     retail: 55,
     facts: { 品牌: '青禾农场', 产地: '安徽六安', 数量: '30枚', 保质期: '30天' },
@@ -289,7 +289,7 @@ export const liquor: Offer[] = [
   {
     title: '青梅果酒 12度 微醺女生酒 330ml 冰镇更好喝',
     icon: 'clinking-glasses',
-    category: '葡萄酒',
+    category: '果酒葡萄酒',
     shelf: 2,
     price: 45,
     retail: 68,
@@ -304,7 +304,7 @@ export const liquor: Offer[] = [
   {
     title: '贺兰山东麓干红葡萄酒 750ml 赤霞珠 橡木桶陈酿',
     icon: 'wine-glass',
-    category: '葡萄酒',
+    category: '果酒葡萄酒',
     shelf: 2,
     price: 158,
     retail: 268,

@@ -152,7 +152,7 @@ export const home: Offer[] = [
     title: '懒人沙发 可拆洗 阳台卧室小坐 填充饱满',
     icon: 'couch-and-lamp',
     category: '家具灯具',
-    shelf: 4,
+    shelf: 2,
     price: 199,
     retail: 339,
     specs: { 颜色: ['燕麦', '焦糖', '雾蓝'], 尺寸: ['单人', '大号送脚踏+70'] },
@@ -170,7 +170,7 @@ export const toys: Offer[] = [
   {
     title: '磁力片积木 100件 拼搭城堡 3岁以上',
     icon: 'puzzle-piece',
-    category: '益智玩具',
+    category: '儿童玩具',
     shelf: 1,
     price: 139,
     retail: 229,
@@ -186,7 +186,7 @@ export const toys: Offer[] = [
   {
     title: '安抚小熊玩偶 A类面料 可机洗 陪睡不掉毛',
     icon: 'teddy-bear',
-    category: '益智玩具',
+    category: '儿童玩具',
     shelf: 1,
     price: 59,
     retail: 99,
@@ -247,7 +247,7 @@ export const toys: Offer[] = [
   {
     title: '静音儿童滑板车 可折叠 三挡高度 闪光轮',
     icon: 'kick-scooter',
-    category: '益智玩具',
+    category: '儿童玩具',
     shelf: 1,
     price: 159,
     retail: 259,

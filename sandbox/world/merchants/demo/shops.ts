@@ -112,7 +112,7 @@ export const shops: Record<number, ShopOpening> = {
     fans: 30_900,
     scores: [4.8, 4.7, 4.8],
     services: [1, 2, 3, 6],
-    category: ['跑鞋', '户外', '球类装备', '运动服饰'],
+    category: ['跑鞋', '户外', '运动器材', '运动服饰'],
     bio: '给每天多走一公里的人。',
   },
   9: {
@@ -136,7 +136,7 @@ export const shops: Record<number, ShopOpening> = {
     fans: 18_200,
     scores: [4.8, 4.9, 4.6],
     services: [1, 3, 6],
-    category: ['床品', '灯具', '绿植', '餐具收纳'],
+    category: ['床品', '家具灯具', '绿植', '餐具收纳'],
     bio: '偷得半日闲，把家收拾成想回去的样子。',
   },
   11: {
@@ -148,7 +148,7 @@ export const shops: Record<number, ShopOpening> = {
     fans: 12_600,
     scores: [4.9, 4.8, 4.7],
     services: [1, 2, 6],
-    category: ['益智玩具', '童装', '文具', '辅食'],
+    category: ['儿童玩具', '童装', '文具', '辅食'],
     bio: '三个孩子的妈妈选的玩具，边角都亲手摸过。',
   },
   12: {
@@ -160,7 +160,7 @@ export const shops: Record<number, ShopOpening> = {
     fans: 3240,
     scores: [4.6, 4.9, 4.5],
     services: [2, 6],
-    category: ['白酒', '果酒葡萄酒', '下酒菜'],
+    category: ['白酒', '低度酒', '下酒菜'],
     bio: '三代人的小酒坊，粮食酒，慢慢酿。',
   },
 }
