@@ -127,7 +127,7 @@ export interface ConsoleApi {
   'GET /Manage/ledger': { send: { page: number }; data: Paged<LedgerOrder> }
   'GET /Manage/ledgerMoney': {
     send: { model?: CodeModel }
-    data: { today_money: string; total_money: string }
+    data: { today_money: string; total_money: string } | null
   }
   /** The picture of a code: that of the gift code by type 1. */
   'GET /Manage/qrcode': { send: { type?: string }; data: { qrcode_image: string } }

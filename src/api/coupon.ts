@@ -70,7 +70,10 @@ export interface CouponApi {
     data: { coupon: Coupon; goods: Paged<GoodsCard> }
   }
   /** The deduction vouchers for the mall, and what became of them. */
-  'POST /corvex.user/getMyVouchers': { send: { page: number }; data: { total: string; list: IncomeLog[] } }
+  'POST /corvex.user/getMyVouchers': {
+    send: { page: number }
+    data: { total: string; list: IncomeLog[] } | null
+  }
   /** Alliance coupons, which local stores take. */
   'POST /user/commonCouponLogs': { send: { page: number }; data: Paged<CouponLog> }
   /** Free coupons, which the free mall takes. */

@@ -142,7 +142,7 @@ export interface PacketsApi {
   'POST /redpacket/receiveUser': { send: { type: 1 | 2 }; data: Pick<Claim, 'amount' | 'pay_type'> }
   'POST /redpacket/getReceiveHistory': {
     send: { type: ClaimTab; page: number }
-    data: { total: string; list: Paged<Claim> }
+    data: { total: string; list: Paged<Claim> } | null
   }
 
   'POST /corvex.user/getMyFreeRedLogs': { send: { page: number }; data: RedLogs }

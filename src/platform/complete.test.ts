@@ -47,6 +47,8 @@ test.each([
 
 test('what may be missing stays so', () => {
   expect(complete('GET /corvex/common/update', null)).toBeNull()
+  // A store that has taken nothing yet may see its ledger all the same.
+  expect(complete('GET /Manage/ledgerMoney', [])).toBeNull()
   expect(complete('GET /corvex/product/lists', { data: [{ id: 1 }] })).not.toHaveProperty('last_page')
   expect(complete('GET /corvex/product/lists', { data: [{ id: 1 }] })).not.toHaveProperty('data.0.isLive')
   // An inviter hides only where the server says so.

@@ -88,9 +88,12 @@ export function ok<T>(reply: Reply<T>, duration?: number): reply is Granted<T> {
  * An answer with only what is needed of it, or in another shape. A refusal stays as it is; some servers grant
  * nothing at all.
  */
-export async function mapReply<T, U>(asked: Promise<Reply<T>>, read: (data: T) => U): Promise<Reply<U>> {
+export async function mapReply<T, U>(
+  asked: Promise<Reply<T>>,
+  read: (data: NonNullable<T>) => U,
+): Promise<Reply<U>> {
   const reply = await asked
-  return reply.code === 1 ? { ...reply, data: read(reply.data ?? ({} as T)) } : reply
+  return reply.code === 1 ? { ...reply, data: read(reply.data ?? ({} as NonNullable<T>)) } : reply
 }
 
 /** Turned away, as without a login. A server that breaks down may have done what it was asked for all the same. */
