@@ -111,6 +111,20 @@ test('a new number registers, past a human check', async ({ phone }) => {
   await phone.isAt('pages/user')
 })
 
+test('a password for payments is set, past a human check', async ({ phone }) => {
+  await phone.signIn(mobile)
+  await phone.control('answerNext', { path: '/corvex/user/sendV2', code: 4 })
+  await phone.open('pages/user/setting/passReset')
+  await phone.tap('获取验证码')
+  await phone.rest()
+  await drag(phone, (await phone.control('solveCaptcha')) / 360)
+  await phone.sees('验证码发送成功')
+  await phone.fill('请输入验证码', await phone.codeFor(mobile))
+  await phone.fill('请输入新的消费券安全密码', '246810')
+  await phone.tap('确认')
+  await phone.sees('设置成功')
+})
+
 test('a forgotten password is replaced', async ({ phone }) => {
   const name = `pages/user/auth/name?url=${encodeURIComponent('/pages/index?from=shop')}`
   const logIn = async (password: string) => {

@@ -14,7 +14,7 @@ export interface SmsOptions {
   /** What is wrong with the number, if the page judges that itself, or true once it has said so. Else the server does. */
   objection?: (mobile: string) => string | boolean
   /** A human check. Once it is passed, the server sends the code by itself. */
-  check?: (request: SmsRequest) => Promise<boolean>
+  check: (request: SmsRequest) => Promise<boolean>
 }
 
 /** Seconds until the same number may get the next one, and how long a code counts. */
@@ -49,7 +49,7 @@ const senderFor = (event: SmsEvent) =>
   event === 'setpaypwd' ? 'POST /corvex/user/sendV2' : 'POST /corvex/sms/send'
 
 /** Asks for a text message with a code. `seconds` counts down to when the number may get the next one. */
-export function useSmsCode(request: () => SmsRequest, options: SmsOptions = {}) {
+export function useSmsCode(request: () => SmsRequest, options: SmsOptions) {
   const { endpoint, objection, check } = options
   const { seconds, start } = useCountdown()
   const name = () => nameOf(request())
@@ -76,7 +76,7 @@ export function useSmsCode(request: () => SmsRequest, options: SmsOptions = {}) 
     const reply = await call(endpoint ?? senderFor(message.event), message)
     // Whoever has left needn't show that they are human.
     if (reply.code === 4 && !isHere) return
-    const sent = reply.code === 4 && check ? await check(message) : ok(reply, 5000)
+    const sent = reply.code === 4 ? await check(message) : ok(reply, 5000)
     if (!sent) return
     toast('验证码发送成功')
     if (seconds.value) return
