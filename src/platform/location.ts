@@ -3,13 +3,22 @@ import { askAlipay } from './bridge'
 import { environment } from './environment'
 import { notify } from './feedback'
 
-const patience = 6000
+type Hear = (point: Point) => unknown
 
-/** Where the phone is; nothing when it won't tell. `reason` is said before the user is asked to allow it. */
-export async function locate(reason?: string): Promise<Point | undefined> {
+/** How long somebody waits, and how long a phone may look for its first fix, in ms: indoors that takes a while. */
+const [patience, endurance] = [6000, 60_000]
+
+/**
+ * Where the phone is; nothing when it won't tell, or not soon. `found` hears of it also later than that. `reason` is said
+ * before the user is asked to allow it.
+ */
+export async function locate(found?: Hear, reason?: string) {
   const permission = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined)
   if (reason && permission?.state === 'prompt') await notify(reason)
-  return environment === 'phone' ? fromBrowser() : bridges[environment]().catch(fromBrowser)
+  const ask = () => fromBrowser(found)
+  const point = await (environment === 'phone' ? ask() : bridges[environment]().catch(ask))
+  if (point) found?.(point)
+  return point
 }
 
 const bridges = { wechat: fromWechat, alipay: fromAlipay }
@@ -36,11 +45,16 @@ async function fromAlipay() {
   return latitude && longitude ? { lat: Number(latitude), lng: Number(longitude) } : undefined
 }
 
-const fromBrowser = () =>
-  new Promise<Point | undefined>(resolve =>
-    navigator.geolocation.getCurrentPosition(
-      ({ coords }) => resolve({ lat: coords.latitude, lng: coords.longitude }),
-      () => resolve(undefined),
-      { timeout: patience, maximumAge: 60_000 },
-    ),
-  )
+const fromBrowser = (late?: Hear) =>
+  new Promise<Point | undefined>(resolve => {
+    const look = (timeout: number, tell: Hear) =>
+      navigator.geolocation.getCurrentPosition(
+        ({ coords }) => tell({ lat: coords.latitude, lng: coords.longitude }),
+        ({ code, PERMISSION_DENIED }) => {
+          resolve(undefined)
+          if (late && timeout === patience && code !== PERMISSION_DENIED) look(endurance, late)
+        },
+        { timeout, maximumAge: 60_000 },
+      )
+    look(patience, resolve)
+  })

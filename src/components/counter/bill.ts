@@ -49,7 +49,7 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
   })
 
   const place = ref<{ lat: number; lng: number }>()
-  if (options.location) void locate().then(found => (place.value = found))
+  if (options.location) void locate(found => (place.value = found))
 
   /** Vouchers pay all or nothing here, so no more is typed than there is of them. */
   function fit() {

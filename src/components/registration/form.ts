@@ -1,5 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import type { Paper, ShopType } from '@/api/registration'
+import type { Point } from '@/api/stores'
 import { openMap, usePickedPlace } from '@/components/map/place'
 import { ask, toast, whileLoading } from '@/platform/feedback'
 import { locate } from '@/platform/location'
@@ -66,9 +67,13 @@ export function useRegistration(kind: Kind) {
     Object.assign(state.paper, { lng, lat })
     state.address = address
   })
-  const here =
-    kind === 'personal' || shop_type === 1 ? locate('用于在地图上标出店铺的位置') : Promise.resolve(undefined)
-  const pickPlace = async () => openMap('/pages/user/fuwu/webView', await whileLoading('定位中', here))
+  let here: Point | undefined
+  const locating =
+    (kind === 'personal' || shop_type === 1) && locate(found => (here = found), '用于在地图上标出店铺的位置')
+  async function pickPlace() {
+    if (locating) await whileLoading('定位中', locating)
+    return openMap('/pages/user/fuwu/webView', here)
+  }
 
   /** That of another bank would send the money astray. */
   function dropBranch() {

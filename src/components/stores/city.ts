@@ -30,6 +30,8 @@ export function useCity(
   /** Nobody knows where to look: the phone won't tell, and no city was ever chosen. */
   const lost = ref(false)
   let question = 0
+  /** Counts how often a city was looked for, or picked. */
+  let wishes = 0
   /** Where the phone was found, and the cities that the user didn't want to change to. */
   let here = ''
   const declined = new Set<string>()
@@ -47,9 +49,17 @@ export function useCity(
   }
 
   async function find() {
-    const mine = question
+    const [mine, wish] = [question, ++wishes]
     const known = lastCity()
-    const point = (await mayLocate?.()) !== false && (await locate(known ? undefined : reason))
+    let isLate = false
+    /** Still counts, unless somebody has picked a city meanwhile. */
+    function hear(late: Point) {
+      const isNews = async (name: string) =>
+        name !== city.value?.name && (!asks || (await isWanted(name, known)))
+      if (isLate && wish === wishes) void look(late, city.value ? undefined : known, isNews)
+    }
+    const point = (await mayLocate?.()) !== false && (await locate(hear, known ? undefined : reason))
+    isLate = true
     if (mine !== question) return
     if (point && asks) await look(point, known, name => isWanted(name, known))
     else if (point || known) await look(point || known!)
@@ -66,6 +76,7 @@ export function useCity(
   }
 
   function pick(picked: CityRow) {
+    wishes++
     storage.set('addressTuanDian', (city.value = picked))
     declined.add(here)
     return look(picked, picked)

@@ -13,7 +13,7 @@ let pages = 0
 /** For the page of a store: asks where the phone is, so that a tap on the way there needn't wait for it. */
 export function useHere() {
   pages++
-  void locate().then(found => pages && (here = found ?? here))
+  void locate(found => pages && (here = found))
   onUnload(() => {
     if (!--pages) here = undefined
   })
