@@ -7,8 +7,9 @@ const greeting = '欢迎使用在线客服，当前为智能客服在线'
 export function useServiceCount() {
   const count = ref(0)
   listen('onService', ({ message }) => {
-    const { type, content } = message as { type: string; content: { text?: string } }
-    if (type !== 'list' && content.text !== greeting) count.value++
+    const { type, content } = message as { type: string; content?: { text?: string } }
+    // The end of a conversation may come without a word.
+    if (content && type !== 'list' && content.text !== greeting) count.value++
   })
   listen('onClear', () => (count.value = 0))
   return count

@@ -15,11 +15,15 @@ test.each([
 
 test('greetings and lists of the customer service are no messages that wait', () => {
   const count = effectScope().run(useServiceCount)!
-  const say = (type: string, text: string) =>
-    emit('onService', { type: 'service', message: { type, content: { text } } } as unknown as ChatFrame)
+  const say = (type: string, text?: string) =>
+    emit('onService', {
+      type: 'service',
+      message: { type, content: text && { text } },
+    } as unknown as ChatFrame)
   say('text', '您好')
   say('text', '欢迎使用在线客服，当前为智能客服在线')
   say('list', '常见问题')
+  say('end')
   expect(count.value).toBe(1)
   emit('onClear', {})
   expect(count.value).toBe(0)
