@@ -176,8 +176,9 @@ export const isPage = async (url: string) =>
 export const resolve = (url: string) =>
   url.startsWith('/') ? url : new URL(url, `http://app/${topPage()?.route}`).href.slice('http://app'.length)
 
-/** Opens a page on top of the others; a tab page is shown by switching to its tab. */
+/** Opens a page on top of the others; a tab page is shown by switching to its tab. An empty address leads nowhere. */
 export async function openPage(url: string) {
+  if (!url.trim()) return
   const target = resolve(url)
   if (windows[routeOf(target)]?.typing) raiseKeyboard()
   return go(target, page => [...stack, page])
