@@ -52,6 +52,7 @@ const tellRefusal = () => notify('保存图片失败，请检查权限设置')
 
 /** Saves the picture at an address, and says how that went. */
 export async function savePicture(address: string, tellFailure: () => unknown = tellRefusal) {
+  if (isLeftToPerson()) return
   try {
     const answer = await fetch(address)
     if (!answer.ok) throw new Error(answer.statusText)
