@@ -132,6 +132,8 @@ test.each([null, [], { userinfo: { ...record, token: '' }, statistics: {} }])(
     call.mockResolvedValue(reply({ code: 1, data }))
     await refreshUser()
     expect(storage.get('corvex:user')).toMatchObject({ id: 5, token: 'T' })
+    login({ ...record, token: '' })
+    expect(storage.get('corvex:user')).toMatchObject({ id: 5, token: 'T' })
   },
 )
 

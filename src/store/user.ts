@@ -72,7 +72,9 @@ export function endLogin(token: string) {
 
 /** The one way in, whichever way the user took: state, mirror, record and token change together. */
 export function login(reply: Login | UserInfo) {
-  const record = 'userinfo' in reply ? reply.userinfo : reply
+  const news = 'userinfo' in reply ? reply.userinfo : reply
+  // Who is in already may not be told their login again.
+  const record = { ...news, token: news.token || (news.id === user.id ? user.token : '') }
   const before = storage.get(key)?.token
   // A guest goes on with what they have looked for.
   if (user.id && user.id !== record.id) signOut()
