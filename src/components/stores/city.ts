@@ -18,6 +18,9 @@ export const centre = (): Point => {
   return { lat, lng }
 }
 
+/** How often somebody has picked a city, on whatever page. */
+let picks = 0
+
 /**
  * The city whose stores are shown: the one around the phone, until another is picked. Where `mayLocate` says no, it is the
  * one that was looked at last. With `asks`, that one only makes way for another city when the user wants it.
@@ -30,8 +33,7 @@ export function useCity(
   /** Nobody knows where to look: the phone won't tell, and no city was ever chosen. */
   const lost = ref(false)
   let question = 0
-  /** Counts how often a city was looked for, or picked. */
-  let wishes = 0
+  let searches = 0
   /** Where the phone was found, and the cities that the user didn't want to change to. */
   let here = ''
   const declined = new Set<string>()
@@ -49,14 +51,15 @@ export function useCity(
   }
 
   async function find() {
-    const [mine, wish] = [question, ++wishes]
+    const [mine, search, picked] = [question, ++searches, picks]
     const known = lastCity()
     let isLate = false
     /** Still counts, unless somebody has picked a city meanwhile. */
     function hear(late: Point) {
       const isNews = async (name: string) =>
         name !== city.value?.name && (!asks || (await isWanted(name, known)))
-      if (isLate && wish === wishes) void look(late, city.value ? undefined : known, isNews)
+      if (isLate && search === searches && picked === picks)
+        void look(late, city.value ? undefined : known, isNews)
     }
     const point = (await mayLocate?.()) !== false && (await locate(hear, known ? undefined : reason))
     isLate = true
@@ -76,7 +79,7 @@ export function useCity(
   }
 
   function pick(picked: CityRow) {
-    wishes++
+    picks++
     storage.set('addressTuanDian', (city.value = picked))
     declined.add(here)
     return look(picked, picked)
