@@ -250,6 +250,36 @@ test('vouchers pay for everything or nothing', async ({ phone }) => {
   await phone.seesNo('Dovena红包:')
 })
 
+test('what vouchers have paid for is found again, and what they no longer pay for has its price', async ({
+  phone,
+}) => {
+  await phone.signIn(member)
+  await phone.open(checkout([105, 10501, 8]))
+  await phone.tap('上门自提')
+  await phone.tap('消费券抵扣')
+  await phone.tap('我知道了')
+  const refused = { path: '/corvex/order/getOrderGoodsList', code: 0, msg: '消费券余额不足' }
+  await phone.control('answerNext', refused)
+  await phone.reload()
+  await phone.sees('消费券余额不足')
+  // It has a price without them, and is still picked up.
+  await phone.sees('共8件，合计：')
+  await expect(phone.top.getByText('提交订单')).toBeEnabled()
+  await phone.seesNo(/浙江省/)
+
+  await phone.tap('消费券抵扣')
+  await phone.tap('我知道了')
+  await phone.loseAnswer('/order/addOrder')
+  await phone.tap('提交订单')
+  await phone.sees('网络不给力，订单可能已经提交')
+  await phone.reload()
+  await phone.tap('继续下单')
+  await phone.tap('提交订单')
+  await phone.sees(/您刚才已经提交过订单，应付￥0.00/)
+  await phone.tap('去付款')
+  await phone.sees('付款成功')
+})
+
 test('the free mall takes free coupons, and more of them for a far-off address', async ({ phone }) => {
   await phone.signIn(member)
   await phone.control('answerNext', {

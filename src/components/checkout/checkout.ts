@@ -24,6 +24,8 @@ const unpriced = () => ({
   lacksAddress: false,
 })
 
+const deductions = ['is_use_red', 'is_use_vouchers', 'is_use_free_coupon'] as const
+
 export type Priced = ReturnType<typeof unpriced>
 export type Checkout = ReturnType<typeof useCheckout>
 
@@ -51,8 +53,6 @@ export function useCheckout(terms: Terms, typed: Ref[] = []) {
   })
   // After a reload it goes nowhere else, and costs no more.
   const places = (['address', 'picked'] as const).map(name => toRef(priced, name))
-  /** What the prices that stand there were asked for. */
-  let known = { ...wish.choices }
   useDraft([toRef(wish, 'choices'), toRef(wish, 'notes'), ...places, ...typed])
   const { choices, notes } = wish
 
@@ -62,6 +62,8 @@ export function useCheckout(terms: Terms, typed: Ref[] = []) {
   onShow(renewUser)
 
   let question = 0
+  /** What the prices that stand there were asked for. */
+  let known = { ...choices }
 
   /** Gives the refusal, if it is one. An answer to an older question is dropped. */
   async function price(address_id = (priced.picked ?? priced.address).id || undefined) {
@@ -86,15 +88,17 @@ export function useCheckout(terms: Terms, typed: Ref[] = []) {
   /** What can't be priced lacks an address, or one that can be reached. */
   async function load(address_id?: number, chosen?: CheckoutAddress): Promise<boolean> {
     if (chosen) priced.picked = chosen
+    const { picked } = priced
     const refusal = await price(address_id)
     if (!refusal) return true
     const isPriced = refusal.code === 0 ? await sift() : undefined
     if (isPriced !== undefined) return isPriced
     ok(refusal)
-    // What was ticked before a reload may no longer pay for anything.
-    if (refusal.code === 0 && !priced.shops.length && JSON.stringify(choices) !== JSON.stringify(known)) {
-      Object.assign(choices, known)
-      return load()
+    // What was ticked before a reload may no longer pay for anything. Nothing else changes by that.
+    const ticked = deductions.filter(name => choices[name] && !terms.start?.[name])
+    if (refusal.code === 0 && !priced.shops.length && ticked.length) {
+      for (const name of ticked) choices[name] = 0
+      return load(address_id, picked)
     }
     const address = terms.addressFor(refusal)
     if (address) {
