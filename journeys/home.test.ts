@@ -39,6 +39,16 @@ test('money that was paid out is told of once, however often the app starts', as
   await phone.seesNo('收款渠道')
 })
 
+test('money that was paid out while another page was open is told of at home', async ({ phone }) => {
+  await phone.signIn('13800000001')
+  await phone.open('pages/user')
+  await phone.control('payOut', { money: '18.8' })
+  await phone.rest()
+  await phone.tap('首页')
+  await phone.sees('18.80')
+  await phone.sees('收款渠道')
+})
+
 test('what comes last lies on top, and the back button closes that first', async ({ phone }) => {
   await phone.signIn('13800000001')
   await phone.control('payOut')
