@@ -72,3 +72,13 @@ test('a gift card pays a part of a phone bill, and what fails comes back', async
   await phone.sees('所选金额已下架，已为您选择￥50')
   await phone.sees('￥50.00')
 })
+
+test('a bill whose amounts got lost names no price, and can’t be paid', async ({ phone }) => {
+  await phone.signIn('13800000001')
+  await phone.page.route(/moneyList|getGoods/, route => route.abort())
+  for (const path of ['phoneBill/phoneBill', 'eleChargeBill/eleChargeBill']) {
+    await phone.open(`pages/${path}`)
+    await expect(phone.top.getByText('确认充值')).toBeDisabled()
+    await phone.sees('￥--')
+  }
+})

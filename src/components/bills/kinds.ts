@@ -35,7 +35,6 @@ export interface BillKind<Type extends BillType = BillType> {
   /** It is also asked where the company is. */ placed?: boolean
   /** What is wrong with an account that was typed in, or missing beside it. */
   lack: (account: string, place: Place, isChosen: boolean) => string
-  /** The button shows it until the amounts are there. */ sample: string
   /** What the button shows where the card pays nothing, or no amount is chosen. */ plain: 'amount' | 'price'
   /** For how long the notice before an order has to be read. */
   seconds: number

@@ -33,10 +33,7 @@ export function useBillOffer(type: BillType) {
   )
 
   const isReduced = computed(() => withCard.value && choice.value.isChosen)
-  const price = computed(() => {
-    if (!last.value) return isReduced.value ? kind.sample : '0'
-    return last.value[isReduced.value ? 'price' : kind.plain]
-  })
+  const price = computed(() => last.value?.[isReduced.value ? 'price' : kind.plain])
 
   const bill = reactive({
     offer,

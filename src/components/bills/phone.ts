@@ -31,7 +31,6 @@ export const phone: BillKind<'mobile'> = {
   field: { label: '手机号码', placeholder: '请输入手机号码', kind: 'mobile' },
   lack: (account, _, isChosen) =>
     isMobile(account) ? (isChosen ? '' : '请选择充值金额') : '请输入正确的手机号码',
-  sample: '48.5',
   plain: 'price',
   seconds: 10,
   notice: [

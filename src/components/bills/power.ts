@@ -17,7 +17,6 @@ export const power: BillKind<'power'> = {
   field: { label: '电费户号', placeholder: '请输入电费户号', kind: 'number' },
   placed: true,
   lack: (_, { city }) => (city ? '' : '请选择充值电费地区'),
-  sample: '95.20',
   plain: 'amount',
   seconds: 3,
   notice: [
