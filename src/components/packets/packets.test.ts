@@ -47,6 +47,6 @@ test('a payment brings a packet and cash, or vouchers by the rate of the store',
   expect(texts({ model: 1, redenvelope: '12.3456' })).toEqual(['Dovena红包：12.34', '现金红包：￥0'])
   const price = { price: '8', real_price: '7' }
   expect(texts({ ...price, free_coupon_rate: 10 })).toEqual(['联盟券：8', '免费券：3.5'])
-  expect(texts({ ...price, free_coupon_rate: 0 })).toEqual(['联盟券：8'])
+  for (const free_coupon_rate of [0, 20]) expect(texts({ ...price, free_coupon_rate })).toEqual(['联盟券：8'])
   expect(texts({ real_price: '？', free_coupon_rate: 15 })).toEqual(['联盟券：0', '免费券：0'])
 })
