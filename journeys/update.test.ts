@@ -4,6 +4,9 @@ test('a new build is fetched, installed and running after a restart', async ({ p
   await phone.control('release')
   await phone.open('pages/index')
   await phone.sees('更新内容：')
+  await phone.rest()
+  // It wants an answer, and is no reason to leave the app.
+  await phone.page.keyboard.press('Escape')
   await phone.tap('立刻升级')
   await phone.sees(/下载中，请稍等（.*\/6MB）/)
   await phone.sees('又升级了')

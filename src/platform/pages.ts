@@ -283,11 +283,17 @@ export async function wakeBelow() {
 
 const isCovered = () => isAsking() || Boolean(topPage()?.layers.size)
 
+/** Closes what lies over a page, the newest first. What can't be closed stays, and so does the page. */
+export function uncover() {
+  if (isAsking()) dismiss()
+  else if (topPage()?.layers.size) [...topPage()!.layers].at(-1)!.close()
+  else if (topPage()?.window.overlay) back()
+}
+
 const history = trail(stack, {
   back(to) {
     if (isCovered()) {
-      if (isAsking()) dismiss()
-      else [...topPage()!.layers].at(-1)!.close()
+      uncover()
       void history.follow()
     } else if (to >= 0) backTo(to)
   },

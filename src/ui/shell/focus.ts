@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { held, moving } from '@/platform/motion'
+import { uncover } from '@/platform/pages'
 
 // Whoever has a keyboard, or hears the app, finds what has opened over a page, and their place once it has closed.
 
@@ -32,14 +33,15 @@ addEventListener('keydown', event => {
   if (isTabbing)
     for (const way of document.querySelectorAll<HTMLElement>(ways))
       way.tabIndex = way.closest('[aria-hidden=true]') ? -1 : 0
-  // It also ends a word that is being put together.
-  if (key === 'Escape' && isOpen && !held.value && !event.isComposing) history.back()
+  // It also ends a word that is being put together, of which Safari tells by the code alone.
+  const isTyping = event.isComposing || event.keyCode === 229
+  if (key === 'Escape' && isOpen && !held.value && !repeat && !isTyping) uncover()
   const element = target as HTMLElement
   const taps = key === 'Enter' || (key === ' ' && !element.matches('[role=link]'))
-  if (!taps || repeat || !element.matches(`${ways}:not(button)`)) return
+  if (!taps || !element.matches(`${ways}:not(button)`)) return
   // A space would move the page as well.
   event.preventDefault()
-  element.click()
+  if (!repeat) element.click()
 })
 
 addEventListener('focusin', ({ target }) => {
