@@ -112,3 +112,12 @@ test('categories lead to their goods, and the field above them suggests searches
   await phone.isAt(list)
   await expect(titles(phone).first()).toContainText('普洱')
 })
+
+test('the field above goods that a link has opened leads to a search', async ({ phone }) => {
+  await phone.open(`${list}?search=普洱茶&type=groups`)
+  await phone.tap('普洱茶')
+  await phone.isAt(search)
+  await expect(phone.top.getByPlaceholder('普洱茶')).toBeFocused()
+  await phone.page.goBack()
+  await phone.isAt(list)
+})
