@@ -109,7 +109,7 @@ export interface StoresApi {
   /** The user is there: once a day. */
   'GET /shop/storeNum': { send: { shop_id: number | string }; data: null }
   /** The latest first. */
-  'POST /shop/commentList': { send: { shop_id: number | string }; data: Paged<StoreReviewRow> }
+  'POST /shop/commentList': { send: { shop_id: number | string; page?: number }; data: Paged<StoreReviewRow> }
   'POST /shop/comment': { send: StoreReviewForm; data: null }
   /** How many people have been paid for buying. */
   'GET /shop/totalUserCount': { send: Nothing; data: number }
