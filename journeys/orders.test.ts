@@ -144,6 +144,19 @@ test('an earlier order that costs something else is paid for by those who know i
   await phone.sees('299.00')
 })
 
+test('goods that go while another address is chosen leave the rest to that one', async ({ phone }) => {
+  await phone.signIn(member)
+  await phone.open(checkout([501, 50101], [1, 101]))
+  await phone.sees('共2件')
+  await phone.top.getByText(/文三路/).tap()
+  await phone.control('list', { goods: 501, listed: false })
+  await phone.top.getByText(/良渚街道/).tap()
+  await phone.tap('我知道了')
+  await phone.sees('共1件')
+  await expect(phone.top.getByText('提交订单')).toBeEnabled()
+  await phone.sees(/良渚街道/)
+})
+
 test('what a phone without a network has not paid for can be paid for again soon', async ({ phone }) => {
   await phone.signIn(member)
   await phone.page.clock.install()

@@ -73,9 +73,9 @@ export function useCheckout(terms: Terms, typed: Ref[] = []) {
     const reply = await terms.price(choices, address_id)
     if (mine !== question) return
     priced.busy = false
-    priced.picked = undefined
     priced.fault = reply.code === 1 ? undefined : faultOf(reply)
     if (reply.code !== 1) return reply
+    priced.picked = undefined
     known = asked
     const { token, addressData, orderData } = reply.data
     const { lists: shops, statis: totals } = orderData
@@ -91,8 +91,10 @@ export function useCheckout(terms: Terms, typed: Ref[] = []) {
     const { picked } = priced
     const refusal = await price(address_id)
     if (!refusal) return true
+    // The rest goes to the address that was chosen, too.
     const isPriced = refusal.code === 0 ? await sift() : undefined
     if (isPriced !== undefined) return isPriced
+    priced.picked = undefined
     ok(refusal)
     // What was ticked before a reload may no longer pay for anything. Nothing else changes by that.
     const ticked = deductions.filter(name => choices[name] && !terms.start?.[name])
