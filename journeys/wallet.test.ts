@@ -137,15 +137,18 @@ test('what somebody owned is nowhere to be seen once they have left on another p
   other,
 }) => {
   const mobile = '13700008801'
+  const coupons = 'pages/user/redpacktransfer/couponlogs'
   await phone.signIn(mobile)
-  await phone.open('pages/user/redpacktransfer/couponlogs')
+  await phone.open(coupons)
   await phone.sees('￥60.00')
+  // An app that is open meanwhile would hear of it, and be at the login by the time.
+  await phone.page.goto('about:blank')
   await other.signIn(mobile)
   await other.open('pages/user/setting/security')
   await other.tap('账户注销')
   await other.tap('确认注销')
   await other.isAt('pages/user/auth/phone')
-  await phone.reload()
-  await phone.sees('去登录')
+  // It stands there for a second before the login opens, which `sees` may miss.
+  await Promise.all([phone.top.getByText('去登录').first().waitFor(), phone.open(coupons)])
   await phone.seesNo('￥60.00')
 })
