@@ -78,7 +78,8 @@ test('a bill whose amounts got lost names no price, and can’t be paid', async 
   await phone.page.route(/moneyList|getGoods/, route => route.abort())
   for (const path of ['phoneBill/phoneBill', 'eleChargeBill/eleChargeBill']) {
     await phone.open(`pages/${path}`)
-    await expect(phone.top.getByText('确认充值')).toBeDisabled()
-    await phone.sees('￥--')
+    const button = phone.top.getByRole('button', { name: '确认充值' })
+    await expect(button).toBeDisabled()
+    await expect(button).toContainText('￥--')
   }
 })
