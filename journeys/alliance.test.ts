@@ -32,7 +32,7 @@ test('a potter applies for a shop in the mall, gets into the back office, and is
   phone,
   other,
 }) => {
-  test.setTimeout(90_000)
+  test.slow()
   const { top, page } = phone
   await phone.signIn('13800000002')
   await phone.open('pages/newShop/index/index')

@@ -22,7 +22,7 @@ async function seesItMove(phone: Phone) {
 }
 
 test('a merchant goes on air, and customers see and hear what the phone does', async ({ phone, other }) => {
-  test.setTimeout(90_000)
+  test.slow()
   const { top, page } = phone
   await phone.signIn('13800000003')
   await phone.open('pages/shop/live/live?from=1')

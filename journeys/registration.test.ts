@@ -85,7 +85,7 @@ async function nameAccount(phone: Phone) {
 test('a noodle shop registers, corrects what was refused, and is found by its customers', async ({
   phone,
 }) => {
-  test.setTimeout(90_000)
+  test.slow()
   const { top, page } = phone
   await phone.signIn('13800000002')
   await phone.open('pages/newShop/index/index')
@@ -155,7 +155,7 @@ test('an agent registers somebody who has no licence, until they do so themselve
   phone,
   other,
 }) => {
-  test.setTimeout(90_000)
+  test.slow()
   const { top } = phone
   await phone.signIn('13800000003')
   await phone.open('pages/newShop/index/index?is_agent=1')

@@ -20,7 +20,6 @@ const chunks = [...new Set(routes.map(visitorOf))].flatMap(mobile => {
 for (const state of ['signed in', 'signed out', 'while every request fails']) {
   for (const { mobile, some } of chunks) {
     test(`${some.length} pages from ${some[0]} open ${state}`, async ({ phone }) => {
-      test.setTimeout(60_000)
       if (state !== 'signed out') await phone.signIn(mobile)
       if (state === 'while every request fails') await phone.control('failAll', { on: true })
       // On the smallest phone, with text as large as its owner may want it.
