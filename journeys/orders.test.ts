@@ -157,6 +157,34 @@ test('goods that go while another address is chosen leave the rest to that one',
   await phone.sees(/良渚街道/)
 })
 
+test('what was ticked pays, whatever becomes of other choices', async ({ phone }) => {
+  const ask = { path: '/corvex/order/getOrderGoodsList' }
+  await phone.signIn(member)
+  await phone.open(checkout([105, 10501]))
+  await phone.tap('消费券抵扣')
+  await phone.tap('我知道了')
+  await phone.top.getByText(/文三路/).tap()
+  await phone.control('answerNext', { ...ask, code: 0, msg: '该地址不在配送范围', times: 2 })
+  for (const address of [/良渚街道/, /平江路/]) {
+    await phone.top.getByText(address).tap()
+    await phone.isAt('pages/user/order/addorder')
+    await phone.isAt('pages/user/address/address')
+  }
+  await phone.top.getByText(/良渚街道/).tap()
+  await phone.sees(/良渚街道/)
+
+  // Before money has its price, another address is chosen, and the network goes.
+  await phone.control('answerNext', { ...ask, delay: 3000 })
+  await phone.top.getByText('微信/支付宝支付').tap()
+  await phone.top.getByText(/良渚街道/).tap()
+  await phone.page.route(`**${ask.path}`, route => route.abort(), { times: 1 })
+  await phone.top.getByText(/平江路/).tap()
+  await phone.sees(/良渚街道/)
+  await phone.tap('提交订单')
+  await phone.sees('付款成功')
+  await phone.sees('红包支付')
+})
+
 test('what a phone without a network has not paid for can be paid for again soon', async ({ phone }) => {
   await phone.signIn(member)
   await phone.page.clock.install()

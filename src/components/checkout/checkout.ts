@@ -62,8 +62,9 @@ export function useCheckout(terms: Terms, typed: Ref[] = []) {
   onShow(renewUser)
 
   let question = 0
+  const before = { ...choices }
   /** What the prices that stand there were asked for. */
-  let known = { ...choices }
+  let known = before
 
   /** Gives the refusal, if it is one. An answer to an older question is dropped. */
   async function price(address_id = (priced.picked ?? priced.address).id || undefined) {
@@ -85,23 +86,29 @@ export function useCheckout(terms: Terms, typed: Ref[] = []) {
   const onTop = useOnTop()
   const sift = useSifting(terms, priced, () => load())
 
-  /** What can't be priced lacks an address, or one that can be reached. */
+  /** What can't be priced lacks an address, or one that can be reached. A choice stands only with its price. */
   async function load(address_id?: number, chosen?: CheckoutAddress): Promise<boolean> {
     if (chosen) priced.picked = chosen
     const { picked } = priced
     const refusal = await price(address_id)
     if (!refusal) return true
+    const refused = question
+    priced.busy = refusal.code === 0
     // The rest goes to the address that was chosen, too.
     const isPriced = refusal.code === 0 ? await sift() : undefined
     if (isPriced !== undefined) return isPriced
+    // Something else has been chosen meanwhile.
+    if (refused !== question) return true
+    priced.busy = false
     priced.picked = undefined
     ok(refusal)
     // What was ticked before a reload may no longer pay for anything. Nothing else changes by that.
     const ticked = deductions.filter(name => choices[name] && !terms.start?.[name])
-    if (refusal.code === 0 && !priced.shops.length && ticked.length) {
+    if (refusal.code === 0 && known === before && ticked.length) {
       for (const name of ticked) choices[name] = 0
       return load(address_id, picked)
     }
+    Object.assign(choices, known)
     const address = terms.addressFor(refusal)
     if (address) {
       Object.assign(priced, unpriced(), { fault: priced.fault, lacksAddress: true })
@@ -116,10 +123,9 @@ export function useCheckout(terms: Terms, typed: Ref[] = []) {
     await Promise.all([isPriced === undefined && price(), renewUser()])
   }
 
-  /** A choice stands only with its price. */
-  async function choose(choice: Partial<typeof choices>) {
+  function choose(choice: Partial<typeof choices>) {
     Object.assign(choices, choice)
-    if (!(await load())) Object.assign(choices, known)
+    return load()
   }
 
   /** Takes back what no longer pays for anything: the price stands without it, also when it can't be asked for. */
