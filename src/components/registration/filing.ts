@@ -1,6 +1,7 @@
 import type { Mandate, Paper } from '@/api/registration'
 import { toast, whileLoading } from '@/platform/feedback'
 import { useOnTop, usePage } from '@/platform/page'
+import { md5 } from '@/platform/md5'
 import { replacePage } from '@/platform/pages'
 import { call, isLost, ok } from '@/platform/request'
 import { wait } from '@/platform/wait'
@@ -18,7 +19,7 @@ const endpoints = {
 
 interface Form {
   kind: Kind
-  state: { paper: Paper; /** It has been sent, and nobody knows whether it arrived. */ unsure: boolean }
+  state: { paper: Paper; /** Names what was sent, while nobody knows whether it arrived. */ unsure: string }
   whose: () => Mandate | undefined
   refused: ReturnType<typeof useRefused>
   steps: ReturnType<typeof useSteps>
@@ -32,25 +33,34 @@ export function useFiling({ kind, state, whose, refused, steps, forget }: Form) 
 
   /** Sends it once: an answer that got lost may have been a yes. */
   async function file() {
+    const paper = sentPaper(state.paper, kind)
+    const name = md5(JSON.stringify(paper))
     const isThere = async () => (await askVerify(whose()))?.audit_status === 'A'
-    if (state.unsure && (await isThere())) return true
+    /** What was changed after it had been sent doesn't count any more. */
+    const isSame = (sent: string) => sent === name || toast('资料已在审核中，之后的修改没有提交')
+    const before = state.unsure
+    if (before && (await isThere())) return isSame(before)
     const reg_id = refused.corrected()
     const endpoint = endpoints[kind][reg_id ? 1 : 0]
-    const wasUnsure = state.unsure
-    const reply = await call(endpoint, { ...sentPaper(state.paper, kind), is_agent, reg_id })
-    state.unsure = isLost(reply)
+    const reply = await call(endpoint, { ...paper, is_agent, reg_id })
+    state.unsure = isLost(reply) ? name : ''
     if (state.unsure) await wait(1000)
-    return (reply.code !== 1 && (state.unsure || wasUnsure) && (await isThere())) || ok(reply)
+    const sent = before || state.unsure
+    return reply.code !== 1 && sent && (await isThere()) ? isSame(sent) : ok(reply)
   }
 
   const onTop = useOnTop()
   const inSight = () => JSON.stringify([state.paper, refused.notice()])
+  /** Pictures may still be on their way when it is sent, and what is read on them comes later still. */
+  const words = () =>
+    JSON.stringify(state.paper, (name, value: unknown) => (/(pic|image)$/.test(name) ? undefined : value))
   return useOnce(async () => {
+    const read = words()
     if (!(await steps.isFine(finalChecks))) return
     // It may have been refused since, or corrected on another phone.
     const seen = inSight()
     if (!(await whileLoading('', refused.renew(true)))) return
-    if (refused.corrected() && inSight() !== seen) {
+    if (words() !== read || (refused.corrected() && inSight() !== seen)) {
       steps.show()
       return toast('资料有更新，请核对后再提交')
     }

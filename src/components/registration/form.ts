@@ -40,7 +40,7 @@ export function useRegistration(kind: Kind) {
     bank: noBank,
     branch: '',
     agreed: false,
-    unsure: false,
+    unsure: '',
   })
   const state = reactive(blank())
 
