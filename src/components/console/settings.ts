@@ -57,10 +57,13 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
     },
   )
 
-  /** What has become of the albums; nothing when a picture got lost. */
+  /**
+   * What has become of the albums; nothing when a picture got lost. One that was sent goes along again: it may have arrived
+   * without an answer, and look untouched by now.
+   */
   async function pictured(): Promise<Changes | undefined> {
     const facts: Changes = {}
-    for (const name of names.filter(isTouched)) {
+    for (const name of names.filter(name => isTouched(name) || name in changes.value)) {
       const urls = await pictures[name].urls()
       if (!urls) return
       Object.assign(facts, { [name]: name === 'store_environment' ? urls : (urls[0] ?? '') })
@@ -77,7 +80,8 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
     const whole = { ...form.value, ...facts }
     const missing = needed.find(([name]) => !String(whole[name] ?? ''))
     if (missing) return msg(missing[1])
-    const reply = await whileLoading('提交中', call('POST /Manage/setting', { ...changes.value, ...facts }))
+    change(facts)
+    const reply = await whileLoading('提交中', call('POST /Manage/setting', changes.value))
     if (!ok(reply)) return
     isKept = true
     await done(said || reply.msg || '提交成功', 1000)
