@@ -100,9 +100,11 @@ export function useShown(goods: () => RoomGoods[]) {
     /** The room has begun with these. */
     begin: () => (shown = ids()),
     async renew(id: number) {
-      const wanted = ids()
-      if (wanted !== shown && ok(await call('GET /corvex/live/cloud', { id, goods_ids: wanted })))
+      // Some go on choosing while the answer is on its way.
+      for (let wanted = ids(); wanted !== shown; wanted = ids()) {
+        if (!ok(await call('GET /corvex/live/cloud', { id, goods_ids: wanted }))) return
         shown = wanted
+      }
     },
   }
 }
