@@ -137,6 +137,17 @@ test.each([null, [], { userinfo: { ...record, token: '' }, statistics: {} }])(
   },
 )
 
+test('a record that comes late undoes nothing that was changed since', async () => {
+  login(record)
+  let tell: (answer: never) => void = () => {}
+  call.mockReturnValueOnce(new Promise(resolve => (tell = resolve))).mockResolvedValue(reply({ code: 1 }))
+  const late = refreshUser()
+  await noteChange(request.call('POST /corvex/user/profile', {}), () => ({ use_account: 'alipay' }))
+  tell(reply({ code: 1, data: { userinfo: { ...record, use_account: 'wechat' }, statistics: {} } }))
+  expect(await late).toMatchObject({ use_account: 'alipay' })
+  expect(userinfo()).toMatchObject({ use_account: 'alipay' })
+})
+
 test('a guest keeps what they searched for', async () => {
   signOut()
   storage.set('search:history', [{ keywords: '茶' }])

@@ -94,6 +94,10 @@ export function setUserInfo(fields: Partial<UserInfo> | Partial<User>) {
   if (user.isLogin) storage.set(key, user)
 }
 
+/** Answers may overtake each other. What was asked for before the latest news is older than what is known. */
+let questions = 0
+let latest = 0
+
 /**
  * Waits for the server to grant a change of the user's record, and notes only that: the rest may be newer than what a
  * page has seen. Nothing comes of it once somebody else uses the app.
@@ -103,6 +107,7 @@ export async function noteChange<T>(asked: Promise<Reply<T>>, changed: (data: T)
   const reply = await asked
   const record = userinfo()
   if (reply.code === 1 && record && isSame()) {
+    latest = ++questions
     const fields = changed(reply.data)
     setUserInfo(fields)
     storage.set('userinfo', { ...record, ...fields })
@@ -119,8 +124,11 @@ async function ask<K extends Endpoint>(endpoint: K) {
 
 /** Brings the record and the badges up to date with the server. */
 export async function refreshUser() {
+  const mine = ++questions
   const data = await ask('POST /corvex/user/refresh')
   if (!data?.userinfo?.id) return
+  if (mine < latest) return userinfo()
+  latest = mine
   const { green_point, money, token } = data.userinfo
   const record = {
     ...data.userinfo,
