@@ -77,8 +77,11 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
       // It may have been paid for in another tab since.
       if (state === 1 && isConfirming(order_no)) return refresh()
       if (question && !(await ask(question))) return
-      if (ok(await whileLoading('请稍后', call(`POST ${service}/${deed}Order`, { id })))) show(id)
-      else void refresh()
+      if (ok(await whileLoading('请稍后', call(`POST ${service}/${deed}Order`, { id })))) {
+        show(id)
+        // What is still on its way was asked for before.
+        void refresh(lists.filter(({ busy }) => busy))
+      } else void refresh()
       void refreshUser()
     }
 
@@ -109,7 +112,9 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
     if (reply.data.state !== state) void refresh()
     else
       for (const { items } of lists)
-        for (const order of items) if (order.id === id) Object.assign(order, reply.data)
+        for (const order of items)
+          // It may have been cancelled or confirmed here meanwhile.
+          if (order.id === id && order.state === state) Object.assign(order, reply.data)
     return reply
   }
 
