@@ -11,10 +11,12 @@ vi.mock('@/platform/request', async original => ({
   async call(endpoint: string, { data }: { data: AddressDraft }) {
     const fate = network.shift()
     if (fate === 'down') return { status: 0, msg: '', told: true }
-    const isNew = endpoint.startsWith('POST')
-    if (isNew) book.unshift({ ...data, id: book.length + 1 })
+    const isSaved = endpoint.startsWith('POST')
+    const known = isSaved && book.find(({ id }) => id === data.id)
+    if (known) Object.assign(known, data)
+    else if (isSaved) book.unshift({ ...data, id: book.length + 1 })
     if (fate === 'lost') return { status: 0, msg: '', told: true }
-    return { code: 1, status: 200, data: isNew ? book[0] : { data: book } }
+    return { code: 1, status: 200, data: isSaved ? known || book[0] : { data: book } }
   },
 }))
 
@@ -22,7 +24,7 @@ test('an address stands in the book once, however many answers get lost', async 
   const draft = draftOf({ name: '苏念', mobile: '13700000000', city: '杭州市', address: '文三路478号' })
   network.push('lost', 'down')
   expect(await saveAddress(draft)).toBeUndefined()
-  expect(await saveAddress(draft)).toMatchObject({ id: 1 })
+  expect(await saveAddress({ ...draft, default: 1 })).toMatchObject({ id: 1, default: 1 })
   // Somebody who wants a second one has it.
   expect(await saveAddress(draft)).toMatchObject({ id: 2 })
 })
