@@ -106,6 +106,8 @@ export function useTill(options: CashierOptions, shop_id: string, bill: Bill, ga
   const tell = active_id ? (text: string) => void notify(text) : (text: string) => msg(text, 5000)
 
   async function charge() {
+    // What asks for the password may still be on its way, and nobody changes the bill meanwhile.
+    if (bill.useVouchers) await whileLoading('支付中', gates)
     const guarded = bill.useVouchers
     const fields = { shop_id, ...bill.fields() }
     const way = guarded && options.vouchers === 'all' ? undefined : service
