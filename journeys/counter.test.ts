@@ -127,6 +127,29 @@ test.describe('in the browser of Alipay', () => {
   })
 })
 
+test('vouchers pay what stands on the screen, however late the rest of the page comes', async ({ phone }) => {
+  const { page, top } = phone
+  await phone.signIn('13800000001')
+  await phone.open('pages/paymentAlipay2?shopId=101')
+  await phone.tap('请输入金额')
+  await type(phone, '20')
+  await phone.tap('消费券抵扣：￥20')
+
+  let arrive = () => {}
+  const late = new Promise<void>(resolve => (arrive = resolve))
+  await page.route(/redEnvelope|Gates/, route => late.then(() => route.continue()))
+  await phone.reload()
+  await type(phone, '5')
+  await phone.sees('消费券抵扣：￥205')
+  await top.getByRole('button', { name: '付款' }).tap()
+  // Nobody can type any more.
+  await phone.sees('支付中')
+  arrive()
+  await typePassword(phone, '123456')
+  await phone.isAt('pages/paymentJieGuo')
+  await phone.sees('-205.00')
+})
+
 interface Sale {
   price: string
   red_money: string

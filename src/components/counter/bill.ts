@@ -17,15 +17,19 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
   const value = ref('')
   const useVouchers = ref(false)
   const mark = ref('')
-  useDraft([value, useVouchers, mark])
-
   const me = shallowRef<UserInfo | undefined>(userinfo())
   // Whoever has none may be answered with nothing at all.
   const askVouchers = () =>
     mapReply(call('POST /merch_pay/redEnvelope/', {}), ({ redenvelope = '' }) => redenvelope)
   const vouchers = useLoad(askVouchers, { waits: true })
   /** How much there is in vouchers. */
-  const balance = computed(() => (options.vouchers === 'only' ? me.value?.green_point : vouchers.data) ?? '')
+  const balance = computed({
+    get: () => (options.vouchers === 'only' ? me.value?.green_point : vouchers.data) ?? '',
+    set: known => (vouchers.data = known || undefined),
+  })
+  // The tick counts on what there was, until the server says it anew.
+  useDraft([value, useVouchers, mark, balance])
+
   async function renew() {
     me.value = (await refreshUser()) ?? me.value
     if (!options.vouchers || options.vouchers === 'only') return
