@@ -22,7 +22,7 @@ export function useBillPayment(order_type: BillType, settled: () => unknown) {
 
   /** Is nothing in the way of a new order? Whoever waits for another one for this account may not mean to pay twice. */
   async function isClear(account: string) {
-    if (!(await isEndKnown())) return false
+    if (!(await whileLoading('请稍后', isEndKnown()))) return false
     const orders = await whileLoading('请稍后', askOrders(order_type, 'all', 1))
     if (isLost(orders)) return ok(orders)
     if (!onTop()) return false
