@@ -47,11 +47,11 @@ export function useStoredPurchase(shop_id: string) {
   const purchase = [`${user.id} value ${shop_id}`]
 
   const onTop = useOnTop()
-  async function showPaid(ordersn: string) {
+  async function showPaid(ordersn: string, text = '支付成功') {
     noteAttempt(purchase)
     if (!onTop()) return
     if (!inWechat) return replacePage(withQuery('/pages/shopRechargeResultAli', { ordersn }))
-    msg('支付成功')
+    msg(text)
     await wait(1000)
     if (onTop()) await switchTab('/pages/index')
   }
@@ -59,7 +59,8 @@ export function useStoredPurchase(shop_id: string) {
   const [buy, buying] = useOnce(async (goods_id: number, uid: string) => {
     const before = openAttempt(purchase)
     if (before) {
-      if (await whileLoading('正在支付', isPaid(before))) return showPaid(before)
+      if (await whileLoading('正在支付', isPaid(before)))
+        return showPaid(before, '上一笔充值已成功，没有重复扣款')
       if (!(await ask('上一笔充值的支付结果还在确认中，要再充值一笔吗？'))) return
     }
     const reply = await begun(whileLoading('正在支付', begin(shop_id, goods_id, uid)))
