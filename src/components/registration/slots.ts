@@ -55,7 +55,10 @@ export function usePlaces<Name extends string>({ codeOf, prepare, take }: Places
     if (stored) take(place, stored)
   }
 
-  return { coming, fill, store, arrived: () => Promise.all(arrivals) }
+  /** Waits for what is on its way. Has all of it come? */
+  const arrived = async () => (await Promise.all(arrivals)).every(Boolean)
+
+  return { coming, fill, store, arrived }
 }
 
 /**

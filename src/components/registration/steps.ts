@@ -10,8 +10,8 @@ interface Form {
   kind: Kind
   step: Ref<number>
   facts: () => Facts
-  /** Waits for the pictures that are on their way. */
-  arrived: () => Promise<unknown>
+  /** Waits for the pictures that are on their way. Have all come? */
+  arrived: () => Promise<boolean>
 }
 
 /** Leads through the steps of the form. Nobody goes on while something of the one before is missing or wrong. */
@@ -30,7 +30,8 @@ export function useSteps({ kind, step, facts, arrived }: Form) {
 
   /** Do all rules hold? Else the user is told, and led to where it can be mended. */
   async function isFine(rules: Rule<Facts>[]) {
-    await whileLoading('图片上传中', arrived())
+    // The one before would go in place of the one that was lost.
+    if (!(await whileLoading('图片上传中', arrived()))) return false
     await nextTick()
     if (formChecker.check(facts(), rules)) return true
     const { error, field = '', anchor } = formChecker
