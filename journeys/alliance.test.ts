@@ -2,11 +2,15 @@ import { expect, type Phone, test } from './app'
 
 const paper = (name: string) => `sandbox/papers/${name}.jpg`
 
+async function choose(phone: Phone, what: string, item: string) {
+  await phone.tap(what)
+  await phone.tap(item)
+}
+
 async function fillIn(phone: Phone) {
   await phone.choosePictures('商城logo', paper('licence'))
   await phone.fill('请设置商城名称', '窗边陶舍')
-  await phone.tap('请选择入驻折扣')
-  await phone.tap('9折')
+  await choose(phone, '请选择入驻折扣', '9折')
   await phone.fill('请输入店铺联系人姓名', '周大川')
   await phone.tap('获取验证码')
   await phone.sees('请先输入手机号')
@@ -23,10 +27,7 @@ async function fillIn(phone: Phone) {
   await phone.fill('请输入统一社会信用代码', '91410100MA00000000')
 }
 
-const chooseOnline = async (phone: Phone) => {
-  await phone.tap('我是线上联盟商城')
-  await phone.tap('我有营业执照')
-}
+const chooseOnline = (phone: Phone) => choose(phone, '我是线上联盟商城', '我有营业执照')
 
 test('a potter applies for a shop in the mall, gets into the back office, and is found by what people get back', async ({
   phone,
@@ -45,7 +46,13 @@ test('a potter applies for a shop in the mall, gets into the back office, and is
   await phone.sees('请上传营业执照')
   await phone.choosePictures('上传营业执照', paper('licence'))
   await phone.loseAnswer('/merch/entry')
+  await phone.loseAnswer('/merch/entryStatus')
   await phone.tap('提交申请')
+  await phone.sees(/网络不给力/)
+  // It has arrived, and this comes too late.
+  await choose(phone, '9折', '8折')
+  await phone.tap('提交申请')
+  await phone.sees(/以之前提交的资料为准/)
   await phone.sees('申请审核中')
   await phone.tap('确认')
   await phone.isAt('pages/newShop/index/index')
