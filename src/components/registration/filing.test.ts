@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { reactive } from 'vue'
+import { reactive, ref } from 'vue'
 import type { Paper } from '@/api/registration'
 import { feedback } from '@/platform/feedback'
 import { useFiling } from './filing'
@@ -18,7 +18,15 @@ function fill(renew = async () => true) {
   const refused = { renew, corrected: () => undefined, notice: () => undefined }
   const steps = { isFine: async () => true, show: () => {}, isWrong: () => false, go: async () => {} }
   const forget = vi.fn()
-  const [submit] = useFiling({ kind: 'company', state, whose: () => ({}), refused, steps, forget })
+  const [submit] = useFiling({
+    kind: 'company',
+    state,
+    whose: () => ({}),
+    refused,
+    steps,
+    hasNews: ref(false),
+    forget,
+  })
   return { state, submit, forget }
 }
 

@@ -1,3 +1,4 @@
+import type { Ref } from 'vue'
 import type { Mandate, Paper } from '@/api/registration'
 import { toast, whileLoading } from '@/platform/feedback'
 import { useOnTop, usePage } from '@/platform/page'
@@ -23,12 +24,14 @@ interface Form {
   whose: () => Mandate | undefined
   refused: ReturnType<typeof useRefused>
   steps: ReturnType<typeof useSteps>
+  /** Something has changed on the second step that nobody has seen. */
+  hasNews: Ref<boolean>
   /** Nothing of it has to be kept any more. */
   forget: () => void
 }
 
 /** Sends what was filled in. */
-export function useFiling({ kind, state, whose, refused, steps, forget }: Form) {
+export function useFiling({ kind, state, whose, refused, steps, hasNews, forget }: Form) {
   const { is_agent } = usePage<'is_agent'>().query
 
   /** Sends it once: an answer that got lost may have been a yes. */
@@ -54,7 +57,12 @@ export function useFiling({ kind, state, whose, refused, steps, forget }: Form) 
   /** Pictures may still be on their way when it is sent, and what is read on them comes later still. */
   const words = () =>
     JSON.stringify(state.paper, (name, value: unknown) => (/(pic|image)$/.test(name) ? undefined : value))
+  const askToRead = () => toast('资料有更新，请核对后再提交')
   return useOnce(async () => {
+    if (hasNews.value) {
+      await steps.go(1)
+      return askToRead()
+    }
     const read = words()
     if (!(await steps.isFine(finalChecks))) return
     // It may have been refused since, or corrected on another phone.
@@ -62,7 +70,7 @@ export function useFiling({ kind, state, whose, refused, steps, forget }: Form) 
     if (!(await whileLoading('', refused.renew(true)))) return
     if (words() !== read || (refused.corrected() && inSight() !== seen)) {
       steps.show()
-      return toast('资料有更新，请核对后再提交')
+      return askToRead()
     }
     if (!(await whileLoading('入驻中', file()))) return
     forget()
