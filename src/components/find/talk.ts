@@ -1,7 +1,7 @@
 import { computed, reactive } from 'vue'
 import type { PostComment } from '@/api/find'
 import { call, mapReply } from '@/platform/request'
-import { newest, wasDone } from '@/ui/forms/surely'
+import { newest, surely, wasDone } from '@/ui/forms/surely'
 import { useLoad } from '@/ui/lists/load'
 
 /** Which comment is answered, and whoever of those below it is meant. */
@@ -12,7 +12,9 @@ export interface Target {
 
 const withAnswers = (comments: PostComment[]) =>
   comments.flatMap(comment => [comment, ...(comment.childlist ?? [])])
-const newestOwn = (comments: PostComment[]) => newest(withAnswers(comments).filter(({ owner }) => owner))
+/** Servers put in front of an answer whom it is meant for. */
+const newestOwn = (comments: PostComment[], words: string) =>
+  newest(withAnswers(comments).filter(({ owner, content }) => owner && content.trim().endsWith(words)))
 
 /** What people say of a post, and how to join in. Where an answer got lost, the list tells what has come of it. */
 export function useTalk(post: () => number) {
@@ -25,15 +27,10 @@ export function useTalk(post: () => number) {
   const comments = computed(() => reactive(talk.value?.list ?? []))
 
   /** By the time that the answer comes, another post may be talked about. */
-  function say(content: string, target?: Target) {
+  function say(content: string, { pid, to }: Partial<Target> = {}) {
     const id = post()
-    const before = newestOwn(comments.value)
-    return wasDone(
-      call('POST /corvex/find/comments/addData', { find_id: id, content, ...target }),
-      async () => {
-        const now = await ask(id)
-        return now.code === 1 && newestOwn(now.data.list) > before
-      },
+    return surely('POST /corvex/find/comments/addData', { find_id: id, content, pid, to }, () =>
+      mapReply(ask(id), ({ list }) => newestOwn(list, content)),
     )
   }
 
