@@ -22,12 +22,19 @@ async function upload(line: Line) {
 
 /** Sends the messages of a conversation. What it returns does it for one of them, again where it has failed. */
 export function openDelivery(way: Way, lines: Lines, past: Past, isMe: () => boolean) {
+  let files: Promise<unknown> = Promise.resolve()
+  /** Pictures that are chosen together leave in their order, whichever is there first, unless one takes long. */
+  function uploadInTurn(line: Line) {
+    files = Promise.all([upload(line), Promise.race([files, wait(10_000)])])
+    return files
+  }
+
   /**
    * Sends a message once, and looks into the history until it is there. What may have left before is looked for first,
    * and while the history can't tell, nothing is sent.
    */
   async function send(line: Line, isOver: () => boolean) {
-    if (line.file) await upload(line)
+    if (line.file) await uploadInTurn(line)
     if (line.file) return
     const { id, type, to_id, form, message, createtime } = line
     let left = false
