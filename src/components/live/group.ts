@@ -1,9 +1,11 @@
 import type { Live } from '@/api/live'
+import { listen } from '@/platform/events'
 import { insist } from '@/platform/insist'
 import { call, isLost, ok, type Reply } from '@/platform/request'
 import { randomId } from '@/platform/storage'
 import { wait } from '@/platform/wait'
 import { user } from '@/store/user'
+import { isAbout } from './messages'
 
 type Group = Live['liveid']
 
@@ -46,9 +48,19 @@ function inTurn(group: Group, act: () => Promise<Reply<unknown>>) {
 export const joinGroup = (liveid: Group) =>
   inTurn(liveid, () => call('POST /corvex.live/joinGroup', { liveid, tab }))
 
-/** Says something to all in a room. Has it been let through? */
-export const sayTo = async (group: Group, message: string) =>
-  ok(await call('GET /corvex/live/send', { message, group }))
+/** Says something to all in a room. Has it been let through? Whoever hears themselves needs no answer. */
+export async function sayTo(group: Group, message: string) {
+  let isHeard = false
+  const deafen = listen('onLiveMessage', frame => {
+    isHeard ||=
+      isAbout(frame, { liveid: group }) && frame.form.id === user.id && frame.message.text === message
+  })
+  const reply = await call('GET /corvex/live/send', { message, group })
+  // The server may still be at it.
+  if (isLost(reply)) await wait(1000)
+  deafen()
+  return (isLost(reply) && isHeard) || ok(reply)
+}
 
 /** Viewers leave as `play`, anchors as `rtmp`, or as nothing while they look at something else. */
 export const leaveGroup = (group: Group, type: 'play' | 'rtmp' | '') =>
