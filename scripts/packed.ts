@@ -8,9 +8,11 @@ import type { Plugin } from 'vite'
 const compress = promisify(brotliCompress)
 
 /** In bytes, for the document and the code that comes with it. What home doesn't draw at once belongs elsewhere. */
-const limit = 72_000
+const limit = 71_000
 /** Hosts and keys that the settings name. The limit judges the code, whichever servers it is built for. */
 let names: string[]
+/** Files are called anew with every build, and some names are packed worse than others. */
+const ending = /-[\w-]{6,8}(?=\.(js|css))/g
 
 /**
  * Beside each file of the build stands the same, packed as tightly as it gets. Servers that pack while they send take
@@ -33,7 +35,8 @@ export const packed: Plugin = {
         const text = await readFile(path, 'utf8')
         await writeFile(`${path}.br`, await compress(text))
         if (file.fileName !== 'index.html' && !(file.type === 'chunk' && file.isEntry)) return
-        const judged = await compress(names.reduce((rest, name) => rest.replaceAll(name, ''), text))
+        const code = names.reduce((rest, name) => rest.replaceAll(name, ''), text).replace(ending, '')
+        const judged = await compress(code)
         first += judged.length
       }),
     )
