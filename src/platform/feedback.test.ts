@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ask, dismiss, feedback, isAsking, overlays, present } from './feedback'
+import { ask, dismiss, feedback, isAsking, overlays, present, toast, whileLoading } from './feedback'
 
 test('the back button turns down what was asked last, and only that', async () => {
   overlays.Scanner = () => Promise.resolve({ default: {} })
@@ -12,4 +12,15 @@ test('the back button turns down what was asked last, and only that', async () =
   dismiss()
   expect(await code).toBeUndefined()
   expect(isAsking()).toBe(false)
+})
+
+test('a mask stays until its work is done, whatever is said or ends meanwhile', async () => {
+  let end = () => {}
+  const sending = whileLoading('提交中', new Promise<void>(resolve => (end = resolve)))
+  await whileLoading('请稍后', Promise.resolve())
+  toast('图片已上传')
+  expect(feedback).toMatchObject({ mask: '提交中', toast: { text: '图片已上传' } })
+  end()
+  await sending
+  expect(feedback).toMatchObject({ mask: undefined, toast: { text: '图片已上传' } })
 })

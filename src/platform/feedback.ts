@@ -29,7 +29,7 @@ interface Open<T, A> {
   answer: (answer: A) => void
 }
 
-/** What `Feedback.vue` shows over all pages. Toast and mask share one place: the newer replaces the older. */
+/** What `Feedback.vue` shows over all pages. */
 export const feedback = reactive({
   toast: undefined as Toast | undefined,
   mask: undefined as string | undefined,
@@ -43,7 +43,6 @@ let fade: ReturnType<typeof setTimeout> | undefined
 export function toast(text: string, options: { icon?: Toast['icon']; duration?: number } = {}) {
   if (!text) return
   clearTimeout(fade)
-  feedback.mask = undefined
   feedback.toast = { text, icon: options.icon }
   fade = setTimeout(() => (feedback.toast = undefined), options.duration ?? 2000)
 }
@@ -51,22 +50,33 @@ export function toast(text: string, options: { icon?: Toast['icon']; duration?: 
 /** What was asked for can't be reached. */
 export const tellLost = () => toast('网络不给力，请稍后再试')
 
-export const hideLoading = () => (feedback.mask = undefined)
+/** What is being waited for, the newest last. */
+let waits: { text: string }[] = []
 
-let masks = 0
+function cover(some: typeof waits) {
+  waits = some
+  feedback.mask = waits.at(-1)?.text
+}
 
-/** A mask for as long as the work lasts, whatever its outcome, and the page is there. */
+export const hideLoading = () => cover([])
+
+/**
+ * A mask for as long as the work lasts, whatever its outcome and whatever is said meanwhile, and the page is there. So
+ * what was on the screen at the tap is what is sent.
+ */
 export async function whileLoading<T>(text: string, work: Promise<T>) {
-  const mine = ++masks
+  const mine = { text }
   clearTimeout(fade)
   feedback.toast = undefined
-  feedback.mask = text
+  cover([...waits, mine])
   try {
     return await work
   } finally {
-    if (mine === masks) hideLoading()
+    cover(waits.filter(wait => wait !== mine))
   }
 }
+// A keyboard that is still open reaches what lies below.
+addEventListener('beforeinput', event => feedback.mask !== undefined && event.preventDefault())
 
 /** Each turns down something that is being asked, the newest last. */
 const asked = shallowReactive(new Set<() => void>())
