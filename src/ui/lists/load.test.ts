@@ -39,3 +39,18 @@ test('what got lost is asked for again once the server answers anything', async 
   emit('reached', {})
   expect(ask).toHaveBeenCalledTimes(3)
 })
+
+test('what was turned on the page isn’t turned back by an answer that was on its way', async () => {
+  let isFollow = 0
+  const ask = async () => {
+    const data = { isFollow }
+    await Promise.resolve()
+    return { code: 1, data } as Reply<{ isFollow: number }>
+  }
+  const profile = useLoad(ask, { waits: true })
+  await profile.load()
+  const asked = profile.load()
+  profile.data!.isFollow = isFollow = 1
+  await asked
+  expect(profile.data).toEqual({ isFollow: 1 })
+})

@@ -29,9 +29,15 @@ export interface Load<T> {
   load: () => Promise<void>
 }
 
+/** Tells later whether something was done to this: an answer that was on its way meanwhile may be older. */
+export function sinceNow(data: () => unknown) {
+  const before = JSON.stringify(data())
+  return () => JSON.stringify(data()) !== before
+}
+
 /**
- * What a page asks for when it opens, or at every visit. An answer to an older question is dropped. What stands there
- * stays until a new one. What got lost is asked for again as soon as the server answers anything. With `waits`, the
+ * What a page asks for when it opens, or at every visit. An answer to an older question is dropped, and one that comes
+ * after something was changed on the page, as by a like, is asked for again. What stands there stays until a new one. What got lost is asked for again as soon as the server answers anything. With `waits`, the
  * page says when: `useInvited(report.load)` asks to sign in first.
  */
 export function useLoad<T>(ask: () => Promise<Reply<T>>, { everyVisit = false, waits = false } = {}) {
@@ -42,8 +48,10 @@ export function useLoad<T>(ask: () => Promise<Reply<T>>, { everyVisit = false, w
     async load() {
       const mine = ++question
       state.fault = undefined
+      const isChanged = sinceNow(() => state.data)
       const reply = await ask()
       if (mine !== question) return
+      if (isChanged()) return state.load()
       if (reply.code === 1) state.data = reply.data
       else if (state.data === undefined) state.fault = faultOf(reply)
     },

@@ -180,6 +180,24 @@ test('whoever comes back finds all pages as they are by now, and keeps them wher
   expect(seen()).toEqual([9, 2, 4, 6, 8, 10])
 })
 
+test('what was done to a row isn’t undone by an answer that was on its way', async () => {
+  let state = 1
+  const list = usePagedList<{ id: number; state: number }>(async page => {
+    const data = [{ id: page, state }]
+    await Promise.resolve()
+    return { code: 1, data: { data, current_page: page, last_page: 2 } } as Reply<never>
+  })
+  const states = () => list.items.map(row => row.state)
+  await list.refresh()
+  for (const ask of [list.refresh, list.renew]) {
+    const asked = ask()
+    list.items[0]!.state = ++state
+    await asked
+    expect(states()).toEqual(Array(list.items.length).fill(state))
+    await list.more()
+  }
+})
+
 test('rows are told apart by a key of the caller’s choice', async () => {
   const pages = [
     ['a', 'b'],

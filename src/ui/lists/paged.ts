@@ -2,7 +2,7 @@ import { reactive, ref, toRaw, watch } from 'vue'
 import type { Paged } from '@/api'
 import { listen } from '@/platform/events'
 import { mapReply, ok, type Reply } from '@/platform/request'
-import { faultOf, type Fault, unreached } from './load'
+import { faultOf, type Fault, sinceNow, unreached } from './load'
 
 export interface PagedList<T> {
   items: T[]
@@ -39,9 +39,10 @@ const pageOf = <T>(answer: Partial<Paged<T>> | T[]): Page<T> =>
 
 /**
  * A list that the server hands out page by page. An answer to an older question is dropped, and a page that failed can
- * be asked for again; one that got lost is, once the server answers anything. Rows may come and go meanwhile: none stands
- * there twice, and none is left out. Those without an `id` need a key: `usePagedList(ask, row => row.order_no)`.
- * `onVisit(list.renew)` asks anew at every visit.
+ * be asked for again; one that got lost is, once the server answers anything. So is one that comes after something was
+ * done to the rows meanwhile, as when an order was cancelled. Rows may come and go: none stands there twice, and none is
+ * left out. Those without an `id` need a key: `usePagedList(ask, row => row.order_no)`. `onVisit(list.renew)` asks anew
+ * at every visit.
  */
 export function usePagedList<T extends { id: unknown }>(ask: Ask<T>): PagedList<T>
 export function usePagedList<T>(ask: Ask<T>, keyOf: (row: T) => unknown): PagedList<T>
@@ -77,8 +78,10 @@ export function usePagedList<T>(
   async function load(next: number, adds = false) {
     const mine = ++question
     list.busy = true
+    const isChanged = sinceNow(() => list.items)
     const reply = await ask(next)
     if (mine !== question) return
+    if (!adds && isChanged()) return load(next)
     list.busy = false
     if (reply.code !== 1) {
       list.state = 'failed'
@@ -97,8 +100,10 @@ export function usePagedList<T>(
     if (page < 2 || list.stale) return load(1)
     const mine = ++question
     list.busy = true
+    const isChanged = sinceNow(() => list.items)
     const replies = await Promise.all(Array.from({ length: page }, (_, index) => ask(index + 1)))
     if (mine !== question) return
+    if (isChanged()) return renew()
     list.busy = false
     const lost = replies.find(({ code }) => code !== 1)
     if (lost) return void ok(lost)
