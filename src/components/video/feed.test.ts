@@ -9,7 +9,7 @@ vi.mock('@/components/find/posts', () => ({
     Promise.resolve({
       code: 1,
       data: {
-        data: served.slice(page * 3 - 3, page * 3).map(post => ({ ...post })),
+        data: served.slice(page * 3 - 3, page * 3).map(post => ({ isLike: 0, ...post })),
         current_page: page,
         last_page: Math.ceil(served.length / 3),
       },
@@ -34,6 +34,19 @@ test('what plays keeps its place and its file, whatever comes and goes', async (
   await nextTick()
   expect(ids(feed)).toEqual([1, 2, 3, 4, 5, 6, 9])
   expect(feed.videos.value[2]).toMatchObject({ id: 3, likes: 7, video: { url: '3.mp4' } })
+})
+
+test('whoever came back, likes a video and goes on still likes it', async () => {
+  served.push(...[7, 8, 9].map(id => post(id)))
+  const feed = useVideos()
+  await feed.list.renew()
+  await vi.waitFor(() => expect(ids(feed)).toHaveLength(6))
+  await feed.list.renew()
+  await nextTick()
+  feed.videos.value[3]!.isLike = 1
+  feed.index.value = 3
+  await vi.waitFor(() => expect(ids(feed)).toHaveLength(9))
+  expect(feed.videos.value[3]).toMatchObject({ isLike: 1 })
 })
 
 test('a shuffle begins with the one that is ready, and leaves none out', async () => {

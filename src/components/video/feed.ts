@@ -13,15 +13,16 @@ export function useVideos(find_id?: number) {
   const videos = ref(opened ? [opened] : [])
   const index = ref(0)
   const list = usePagedList(page => askPosts({ type: 'video', find_id, page }))
+  if (opened) list.items = [opened]
 
   watch(
     () => list.items,
     posts => {
       const known = new Map(videos.value.map(post => [post.id, post]))
-      for (const post of posts) {
+      for (const [place, post] of posts.entries()) {
         const old = known.get(post.id)
-        // The file stays the same, even where its address is another one by now.
-        if (old) Object.assign(old, post, { video: old.video })
+        // The file stays the same, even where its address is another one by now. Likes are turned in both lists.
+        if (old) posts[place] = Object.assign(old, post, { video: old.video })
         else videos.value.push(post)
       }
     },
