@@ -20,7 +20,9 @@ const newestOwn = (comments: PostComment[], words: string) =>
 export function useTalk(post: () => number) {
   const ask = (id: number) =>
     mapReply(call('GET /corvex/find/comments/getList', { id }), talk => ({ ...talk, id }))
-  const asked = useLoad(() => ask(post()), { waits: true })
+  /** The list as it came last, until something is said that may be missing there. */
+  let latest: Awaited<ReturnType<typeof ask>> | undefined
+  const asked = useLoad(async () => (latest = await ask(post())), { waits: true })
   /** What was said of another post may come late. */
   const talk = computed(() => (asked.data?.id === post() ? asked.data : undefined))
   /** Likes are turned in place. */
@@ -29,8 +31,12 @@ export function useTalk(post: () => number) {
   /** By the time that the answer comes, another post may be talked about. */
   function say(content: string, { pid, to }: Partial<Target> = {}) {
     const id = post()
+    // What was there before, the list has told already, unless an answer got lost since.
+    const told = latest?.code === 1 && latest.data.id === id ? [latest] : []
+    latest = undefined
+    const look = async () => told.pop() ?? ask(id)
     return surely('POST /corvex/find/comments/addData', { find_id: id, content, pid, to }, () =>
-      mapReply(ask(id), ({ list }) => newestOwn(list, content)),
+      mapReply(look(), ({ list }) => newestOwn(list, content)),
     )
   }
 
