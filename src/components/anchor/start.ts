@@ -91,7 +91,8 @@ export const goodsOf = (page: number, q: string, shelf: number | undefined) =>
 
 /** The goods that a room on air shows follow the choice, once it is made. */
 export function useShown(goods: () => RoomGoods[]) {
-  let shown = ''
+  /** Unknown until an answer tells. */
+  let shown: string | undefined
   const ids = () =>
     goods()
       .map(({ id }) => id)
@@ -102,6 +103,7 @@ export function useShown(goods: () => RoomGoods[]) {
     async renew(id: number) {
       // Some go on choosing while the answer is on its way.
       for (let wanted = ids(); wanted !== shown; wanted = ids()) {
+        shown = undefined
         if (!ok(await call('GET /corvex/live/cloud', { id, goods_ids: wanted }))) return
         shown = wanted
       }
