@@ -2,6 +2,8 @@ import { ref } from 'vue'
 import { mostCoins } from '@/api/live'
 import { press } from '@/components/counter/amount'
 import { usePurchase } from '@/components/money/purchase'
+import { whileLoading } from '@/platform/feedback'
+import { useOnTop } from '@/platform/page'
 import { call, ok } from '@/platform/request'
 
 /** What packs of coins cost, in yuan. */
@@ -32,6 +34,7 @@ export function refusalOf(value: string) {
 
 /** The coins that somebody has, and how they get more. Call it in a page's setup. */
 export function useCoins() {
+  const onTop = useOnTop()
   const balance = ref<number>()
   /** They are paid for, and the server has yet to hear of it. */
   const isArriving = ref(false)
@@ -48,8 +51,8 @@ export function useCoins() {
   }
 
   async function buy(amount: number) {
-    const reply = await call('POST /live/recharge', { amount })
-    if (!ok(reply)) return
+    const reply = await whileLoading('正在下单', call('POST /live/recharge', { amount }))
+    if (!ok(reply) || !onTop()) return
     const result = await pay(reply.data.order_sn)
     if (result === 'paid' || result === 'confirming') isArriving.value = true
   }

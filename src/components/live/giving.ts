@@ -50,7 +50,8 @@ export function useGiving(room: () => Room | undefined) {
 
   async function give({ id: gift_id, price, send_num: quantity }: Gift & { send_num: number }) {
     const before = balance.value
-    const reply = await call('POST /corvex.live/sendGift', { live_id: room()!.liveid, gift_id, quantity })
+    const { id, liveid: live_id } = room()!
+    const reply = await call('POST /corvex.live/sendGift', { live_id, gift_id, quantity })
     if (!isLost(reply)) {
       if (ok(reply)) msg(reply.msg)
       void refresh()
@@ -61,7 +62,7 @@ export function useGiving(room: () => Room | undefined) {
       else if (before - balance.value! >= price * quantity) msg('赠送成功')
       else ok(reply)
     }
-    void rank(room()!.id)
+    void rank(id)
   }
 
   return { balance, isArriving, buy, gifts, givers, panel, opens, load, choose, accept, showRanking, give }
