@@ -1,11 +1,11 @@
 import type { Live } from '@/api/live'
 import { listen } from '@/platform/events'
 import { insist } from '@/platform/insist'
-import { call, isLost, ok, type Reply } from '@/platform/request'
+import { call, isLost, type Reply } from '@/platform/request'
 import { randomId } from '@/platform/storage'
 import { wait } from '@/platform/wait'
 import { user } from '@/store/user'
-import { isAbout } from './messages'
+import { wasDone } from '@/ui/forms/surely'
 
 type Group = Live['liveid']
 
@@ -51,15 +51,12 @@ export const joinGroup = (liveid: Group) =>
 /** Says something to all in a room. Has it been let through? Whoever hears themselves needs no answer. */
 export async function sayTo(group: Group, message: string) {
   let isHeard = false
-  const deafen = listen('onLiveMessage', frame => {
-    isHeard ||=
-      isAbout(frame, { liveid: group }) && frame.form.id === user.id && frame.message.text === message
+  const deafen = listen('onLiveMessage', ({ form, message: { text } }) => {
+    isHeard ||= form.id === user.id && text === message
   })
-  const reply = await call('GET /corvex/live/send', { message, group })
-  // The server may still be at it.
-  if (isLost(reply)) await wait(1000)
+  const isSaid = await wasDone(call('GET /corvex/live/send', { message, group }), async () => isHeard)
   deafen()
-  return (isLost(reply) && isHeard) || ok(reply)
+  return isSaid
 }
 
 /** Viewers leave as `play`, anchors as `rtmp`, or as nothing while they look at something else. */
