@@ -146,6 +146,7 @@ test('whoever is followed on one page is so on the pages below', async ({ phone 
 
   await phone.open('pages/find')
   await top.getByText(/空气炸锅版蒜香大虾/).tap()
+  await phone.isAt('pages/apps/find/details/details')
   await phone.sees('取关')
   await phone.open('pages/apps/find/list?search=江南小厨')
   await phone.tap('用户')
