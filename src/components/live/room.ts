@@ -9,7 +9,7 @@ import { replacePage } from '@/platform/pages'
 import { call, isLost, mapReply, ok } from '@/platform/request'
 import { user } from '@/store/user'
 import { useSwitch } from '@/ui/forms/switch'
-import { faultOf, type Fault } from '@/ui/lists/load'
+import { faultOf, type Fault, sinceNow } from '@/ui/lists/load'
 import { joinGroup, leaveGroup, sayTo } from './group'
 import { isAbout } from './messages'
 
@@ -40,8 +40,11 @@ export function useRoom(onFrame: (frame: LiveFrame) => void) {
   async function load() {
     const mine = ++visit
     fault.value = undefined
+    const isChanged = sinceNow(() => room.value)
     const reply = await call('GET /corvex/live/play', { id })
     if (mine !== visit) return
+    // Who comes back may follow the anchor, or hear of other goods, before the answer is there.
+    if (isChanged()) return load()
     locked.value = reply.code !== 1 && reply.data?.locked === true
     if (reply.code !== 1) {
       if (!isLost(reply)) room.value = undefined
