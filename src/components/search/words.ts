@@ -7,7 +7,7 @@ import type { Query } from '@/platform/url'
  * opened: that leads on to a search of its own.
  */
 export async function changeWords(words: string, about: Query = {}) {
-  if (!prePage()) return to('/pages/page/search', { ...about, keywords: words })
+  if (!prePage()) return to('/pages/page/search', { ...about, search: words })
   const page = topPage()
   await wakeBelow()
   if (page !== topPage()) return
