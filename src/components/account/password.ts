@@ -1,4 +1,4 @@
-import { ask } from '@/platform/feedback'
+import { ask, whileLoading } from '@/platform/feedback'
 import { isLost, ok, type Reply } from '@/platform/request'
 import { wait } from '@/platform/wait'
 
@@ -9,7 +9,7 @@ import { wait } from '@/platform/wait'
 export function passwordSetter<Values>(send: (values: Values) => Promise<Reply<unknown>>) {
   let isUnsure = false
 
-  return async (values: Values) => {
+  async function set(values: Values) {
     let reply = await send(values)
     if (isLost(reply)) {
       isUnsure = true
@@ -17,10 +17,11 @@ export function passwordSetter<Values>(send: (values: Values) => Promise<Reply<u
       reply = await send(values)
     }
     if (isUnsure && reply.code === 0) {
-      const content = '刚才网络不稳定，新密码可能已经生效。请先试试新密码，不行再重新获取验证码'
+      const content = '刚才网络不稳定，当时提交的新密码可能已经生效。请先试试那个密码，不行再重新获取验证码'
       void ask({ title: '提示', content, confirmText: '我知道了', notice: true })
     } else if (ok(reply)) return true
     isUnsure &&= isLost(reply)
     return false
   }
+  return (values: Values) => whileLoading('提交中', set(values))
 }
