@@ -1,6 +1,7 @@
 import { proofIsDue } from '@/api/account'
 import { useDone } from '@/ui/forms/done'
 import { wasDone } from '@/ui/forms/surely'
+import { whileLoading } from '@/platform/feedback'
 import { call, type Reply } from '@/platform/request'
 import { noteChange, refreshUser, userinfo } from '@/store/user'
 
@@ -14,10 +15,11 @@ interface Proven {
 /** Gives the user a number. When the answer got lost, it is theirs already, and the code is spent. */
 function give(mobile: string, asked: Promise<Reply<unknown>>) {
   const isNew = userinfo()?.mobile !== mobile
-  return wasDone(
+  const isGiven = wasDone(
     noteChange(asked, () => ({ mobile })),
     async () => isNew && (await refreshUser())?.mobile === mobile,
   )
+  return whileLoading('绑定中', isGiven)
 }
 
 export const bindMobile = (values: Proven) =>
