@@ -13,7 +13,7 @@ const isMember = computed(() => Number(userinfo.value?.level_id) > 2)
 export function useMember() {
   look()
   onShow(look)
-  watch(() => user.token, look)
+  watch(user, look)
 
   async function refresh() {
     // What was just changed shows at once, also where the newer record gets lost.
