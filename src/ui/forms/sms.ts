@@ -74,11 +74,13 @@ export function useSmsCode(request: () => SmsRequest, options: SmsOptions) {
     const wrong = objection?.(message.mobile)
     if (wrong) return wrong === true || toast(wrong)
     const reply = await call(endpoint ?? senderFor(message.event), message)
+    /** Whoever has corrected the number meanwhile still needs a code. */
+    const isCorrected = name() !== nameOf(message)
     // Whoever has left needn't show that they are human.
-    if (reply.code === 4 && !isHere) return
+    if (reply.code === 4 && (!isHere || isCorrected)) return
     const sent = reply.code === 4 ? await check(message) : ok(reply, 5000)
     if (!sent) return
-    toast('验证码发送成功')
+    if (!isCorrected) toast('验证码发送成功')
     if (seconds.value) return
     note(message)
     goOn()
