@@ -51,6 +51,48 @@ test('money comes into the wallet once, leaves it at once, and comes back when a
   await shows(50)
 })
 
+test('who chooses another account after an answer got lost hears where the money went, and withdraws more only if they want', async ({
+  phone,
+}) => {
+  const { page, top } = phone
+  await phone.signIn('13800000001')
+  await phone.open('pages/user/money/withdraw')
+  let isOffline = false
+  await page.route('**/getMyWithdrawList', route => (isOffline ? route.abort() : route.continue()))
+  await page.route(
+    '**/pay/withdraw',
+    async route => {
+      await route.fetch()
+      isOffline = true
+      await route.abort()
+    },
+    { times: 1 },
+  )
+  const withdraw = async () => {
+    await phone.fill('提现金额', '10')
+    await top.getByRole('button', { name: '提现' }).tap()
+  }
+  await withdraw()
+  await phone.sees('网络不给力，请重试，不会重复提交')
+  isOffline = false
+
+  await phone.tap('微信')
+  await phone.tap('支付宝')
+  await page.getByPlaceholder('请填写支付宝账号').fill('gu@example.com')
+  await page.getByPlaceholder('请填写支付宝已认证姓名').fill('顾林')
+  await page.getByPlaceholder('请填写支付宝绑定手机号').fill('13800000001')
+  await phone.tap('确认')
+  await phone.sees('设置成功')
+  await page.goBack()
+  await phone.sees('gu@example.com')
+  await withdraw()
+  await phone.sees(/已申请￥10提现到微信，这次没有重复提交/)
+  await phone.tap('再提现一笔')
+  await phone.tap('查看提现列表')
+  await phone.sees('余额提现到支付宝')
+  await expect(top.getByText('-10.00')).toHaveCount(2)
+})
+
 test('a merchant who closes the page while a gift is on its way gives it once', async ({ phone }) => {
   const { page, top } = phone
   await phone.signIn('13800000003')

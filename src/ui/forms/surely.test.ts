@@ -22,7 +22,7 @@ test.each([
   ['refused', [['refused'], ['sent', 'answered']], [0, 1], [undefined, '已提交']],
   ['done, and nobody heard of it', [['sent', 'lost']], [1], ['']],
   ['lost on the way', [['lost'], ['sent', 'answered']], [0, 1], [undefined, '已提交']],
-  ['unknown until the network is back', [['sent', 'lost', 'offline'], []], [1, 1], [undefined, '']],
+  ['unknown until the network is back', [['sent', 'lost', 'offline'], []], [1, 1], [undefined, 'before']],
   [
     'not done, as it turns out later',
     [
@@ -44,7 +44,8 @@ test.each([
   })
   for (const [index, tap] of taps.entries()) {
     events = [...tap]
-    expect((await give(10, look))?.msg).toBe(told[index])
+    const done = await give(10, look)
+    expect(done?.before ? 'before' : done?.msg).toBe(told[index])
     expect(count).toBe(counts[index])
   }
 })
@@ -54,6 +55,7 @@ test('who opens the page again waits for the answer that is on its way', async (
   const nothing = async () => granted(0)
   const given = await Promise.all([give(10, nothing), give(10, nothing), give(20, nothing)])
   expect(given.map(done => done?.msg)).toEqual(Array(3).fill('已提交'))
+  expect(given.map(done => done?.before)).toEqual([undefined, true, undefined])
   expect(server).toHaveBeenCalledTimes(2)
 })
 

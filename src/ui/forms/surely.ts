@@ -15,6 +15,8 @@ export interface Done<T> {
   data?: T
   /** What the records have told, where no answer came. */
   found?: number
+  /** An earlier try has done it, perhaps with something else beside it: nothing was sent this time. */
+  before?: true
 }
 
 /** Whoever closes a page and opens it again waits for the answer that is on its way. */
@@ -44,7 +46,7 @@ export function surely<K extends Endpoint>(
     const there = await look()
     if (!ok(there)) return
     const before = Number(openAttempt([name]) ?? there.data)
-    if (there.data > before) return settle(there.data)
+    if (there.data > before) return { ...settle(there.data), before: true as const }
     noteAttempt([name], String(before), 60)
     const reply = await call(endpoint, { ...fields, ...beside } as Send<K>)
     if (!isLost(reply)) {
@@ -59,9 +61,11 @@ export function surely<K extends Endpoint>(
     toast('网络不给力，刚才没有提交成功，请重试')
   }
 
-  const asked = running.get(name) ?? act().finally(() => running.delete(name))
+  const begun = running.get(name) as ReturnType<typeof act> | undefined
+  if (begun) return begun.then(done => done && { ...done, before: true as const })
+  const asked = act().finally(() => running.delete(name))
   running.set(name, asked)
-  return asked as Promise<Done<Data<K>> | undefined>
+  return asked
 }
 
 /**
