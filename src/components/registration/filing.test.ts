@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { reactive, ref } from 'vue'
+import { reactive } from 'vue'
 import type { Paper } from '@/api/registration'
 import { feedback } from '@/platform/feedback'
 import { useFiling } from './filing'
@@ -13,20 +13,12 @@ vi.mock('@/platform/wait', () => ({ wait: async () => {} }))
 const lost = { status: 0, msg: '', told: true }
 const underReview = { code: 1, status: 200, msg: '', data: { audit_status: 'A' } }
 
-function fill(renew = async () => true) {
+function fill({ renew = async () => true, corrected = (): number | undefined => undefined } = {}) {
   const state = reactive({ paper: { ...blankPaper('company'), card_no: '6222' }, unsure: '' })
-  const refused = { renew, corrected: () => undefined, notice: () => undefined }
-  const steps = { isFine: async () => true, show: () => {}, isWrong: () => false, go: async () => {} }
+  const refused = { renew, corrected, notice: () => undefined }
+  const steps = { isFine: async () => true, isWrong: () => false, go: async () => {} }
   const forget = vi.fn()
-  const [submit] = useFiling({
-    kind: 'company',
-    state,
-    whose: () => ({}),
-    refused,
-    steps,
-    hasNews: ref(false),
-    forget,
-  })
+  const [submit] = useFiling({ kind: 'company', state, whose: () => ({}), refused, steps, forget })
   return { state, submit, forget }
 }
 
@@ -44,10 +36,23 @@ test('an account that is changed after the answer got lost is never said to be f
   expect(forget).toHaveBeenCalled()
 })
 
-test('an account that is read on a photo after the tap is shown before it is sent', async () => {
-  const { state, submit } = fill(async () => {
-    state.paper.card_no = '6217'
-    return true
+test('what was sent once more counts where the first try never arrived', async () => {
+  const { state, submit, forget } = fill()
+  const answers = [lost, { ...underReview, data: null }, { ...underReview, data: null }, lost, underReview]
+  asked.mockImplementation(() => answers.shift()!)
+  await submit()
+  state.paper.card_no = '6217'
+  await submit()
+  expect(forget).toHaveBeenCalled()
+})
+
+test('an account that was corrected on another phone is shown before it is sent', async () => {
+  const { state, submit } = fill({
+    corrected: () => 7,
+    async renew() {
+      state.paper.card_no = '6217'
+      return true
+    },
   })
   asked.mockClear()
   await submit()

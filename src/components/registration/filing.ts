@@ -1,4 +1,3 @@
-import type { Ref } from 'vue'
 import type { Mandate, Paper } from '@/api/registration'
 import { toast, whileLoading } from '@/platform/feedback'
 import { useOnTop, usePage } from '@/platform/page'
@@ -24,14 +23,12 @@ interface Form {
   whose: () => Mandate | undefined
   refused: ReturnType<typeof useRefused>
   steps: ReturnType<typeof useSteps>
-  /** Something has changed on the second step that nobody has seen. */
-  hasNews: Ref<boolean>
   /** Nothing of it has to be kept any more. */
   forget: () => void
 }
 
 /** Sends what was filled in. */
-export function useFiling({ kind, state, whose, refused, steps, hasNews, forget }: Form) {
+export function useFiling({ kind, state, whose, refused, steps, forget }: Form) {
   const { is_agent } = usePage<'is_agent'>().query
 
   /** Sends it once: an answer that got lost may have been a yes. */
@@ -48,29 +45,20 @@ export function useFiling({ kind, state, whose, refused, steps, hasNews, forget 
     const reply = await call(endpoint, { ...paper, is_agent, reg_id })
     state.unsure = isLost(reply) ? name : ''
     if (state.unsure) await wait(1000)
-    const sent = before || state.unsure
+    const sent = state.unsure || before
     return reply.code !== 1 && sent && (await isThere()) ? isSame(sent) : ok(reply)
   }
 
   const onTop = useOnTop()
   const inSight = () => JSON.stringify([state.paper, refused.notice()])
-  /** Pictures may still be on their way when it is sent, and what is read on them comes later still. */
-  const words = () =>
-    JSON.stringify(state.paper, (name, value: unknown) => (/(pic|image)$/.test(name) ? undefined : value))
-  const askToRead = () => toast('资料有更新，请核对后再提交')
   return useOnce(async () => {
-    if (hasNews.value) {
-      await steps.go(1)
-      return askToRead()
-    }
-    const read = words()
     if (!(await steps.isFine(finalChecks))) return
     // It may have been refused since, or corrected on another phone.
     const seen = inSight()
     if (!(await whileLoading('', refused.renew(true)))) return
-    if (words() !== read || (refused.corrected() && inSight() !== seen)) {
-      steps.show()
-      return askToRead()
+    if (refused.corrected() && inSight() !== seen) {
+      await steps.go(0)
+      return toast('资料有更新，请核对后再提交')
     }
     if (!(await whileLoading('入驻中', file()))) return
     forget()

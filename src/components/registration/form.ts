@@ -1,4 +1,4 @@
-import { computed, reactive, ref, watch } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import type { Paper, ShopType } from '@/api/registration'
 import type { Point } from '@/api/stores'
 import { openMap, usePickedPlace } from '@/components/map/place'
@@ -81,18 +81,9 @@ export function useRegistration(kind: Kind) {
     Object.assign(state.paper, { branch_code: '', bank_code: '' })
   }
 
-  /** What was read on a photo has changed the second step since it was left. */
-  const hasNews = ref(false)
-  watch(step, () => (hasNews.value = false))
-
   const slots = useSlots(() => state.paper, {
     crops: kind === 'company',
-    read(slot, fields) {
-      const { card_no } = fields
-      if (step.value === 2 && !slot.startsWith('settle'))
-        hasNews.value ||= Object.entries(fields).some(
-          ([name, value]) => state.paper[name as keyof Paper] !== value,
-        )
+    read(slot, { card_no }) {
       if (slot !== 'settle_card_front_pic') return
       state.bank = noBank
       // The same card may be photographed once more.
@@ -111,7 +102,7 @@ export function useRegistration(kind: Kind) {
   const placed = computed(() => isPlaced(state.paper))
   const facts = () => ({ ...state.paper, kind, byAgent, placed: placed.value, agreed: state.agreed })
   const steps = useSteps({ kind, step, facts, arrived: slots.arrived })
-  const [submit, submitting] = useFiling({ kind, state, whose, refused, steps, hasNews, forget })
+  const [submit, submitting] = useFiling({ kind, state, whose, refused, steps, forget })
 
   const onTop = useOnTop()
   onLeave(async () => (await ask('确认返回')) && onTop() && back())

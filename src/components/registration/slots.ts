@@ -4,6 +4,7 @@ import type { Paper, Slot } from '@/api/registration'
 import { pickPictures, uploadPaper } from '@/platform/files'
 import { crop } from '@/platform/pictures'
 import { call } from '@/platform/request'
+import { wait } from '@/platform/wait'
 import { fieldsFrom, kindOf } from './recognition'
 
 /** What the server calls each picture. */
@@ -27,7 +28,8 @@ interface Places<Name extends string> {
   codeOf: (place: Name) => string
   /** What becomes of a photo before it is sent. None when the user thinks better of it. */
   prepare?: (photo: File, place: Name) => Promise<Blob | undefined>
-  take: (place: Name, stored: StoredFile) => void
+  /** Puts it into the form, with what can be read on it. */
+  take: (place: Name, stored: StoredFile) => unknown
 }
 
 /** Places for one picture each, which goes to the server as soon as it is chosen. */
@@ -36,26 +38,32 @@ export function usePlaces<Name extends string>({ codeOf, prepare, take }: Places
   const coming = shallowReactive<Record<string, string | undefined>>({})
   const arrivals = new Set<Promise<unknown>>()
 
-  function store(...picture: Parameters<typeof uploadPaper>) {
-    const arrival = uploadPaper(...picture).finally(() => arrivals.delete(arrival))
+  function follow<T>(work: Promise<T>) {
+    const arrival = work.finally(() => arrivals.delete(arrival))
     arrivals.add(arrival)
     return arrival
   }
+  const store = (...picture: Parameters<typeof uploadPaper>) => follow(uploadPaper(...picture))
 
   async function fill(place: Name) {
     const [file] = await pickPictures('album', false)
     const photo = file && prepare ? await prepare(file, place) : file
     if (!photo) return
-    // Of two pictures for one place the one chosen last counts, whichever arrives first.
     const mine = (coming[place] = URL.createObjectURL(photo))
-    const stored = await store(photo, codeOf(place), file!.size)
-    URL.revokeObjectURL(mine)
-    if (coming[place] !== mine) return
-    delete coming[place]
-    if (stored) take(place, stored)
+
+    async function bring() {
+      const stored = await uploadPaper(photo!, codeOf(place), file!.size)
+      URL.revokeObjectURL(mine)
+      // Of two pictures for one place the one chosen last counts, whichever arrives first.
+      if (coming[place] !== mine) return true
+      delete coming[place]
+      if (stored) await take(place, stored)
+      return Boolean(stored)
+    }
+    await follow(bring())
   }
 
-  /** Waits for what is on its way. Has all of it come? */
+  /** Waits for what is on its way, and until it has been read. Has all of it come? */
   const arrived = async () => (await Promise.all(arrivals)).every(Boolean)
 
   return { coming, fill, store, arrived }
@@ -69,24 +77,35 @@ export function useSlots(
   paper: () => Paper,
   { crops, read }: { crops: boolean; read: (slot: Slot, fields: Partial<Paper>) => void },
 ) {
+  /** What stood in the form when each photo was chosen. */
+  const before: Partial<Record<Slot, Paper>> = {}
+
   async function recognise(slot: Slot, url: string) {
     const type = kindOf(slot)
     if (type === undefined) return
     const picture = paper()[slot]
-    const { code, data } = await call('POST /ocr/recognize', { type, url })
-    if (code !== 1 || paper()[slot] !== picture) return
-    const fields = fieldsFrom(slot, data)
+    // People go on only when it has been read: what takes longer, they type.
+    const reply = await Promise.race([call('POST /ocr/recognize', { type, url }), wait(10_000)])
+    // Another photo may have been chosen meanwhile.
+    if (reply?.code !== 1 || places.coming[slot] || paper()[slot] !== picture) return
+    const fields = fieldsFrom(slot, reply.data)
+    // What was typed meanwhile is newer.
+    for (const name of Object.keys(fields) as (keyof Paper)[])
+      if (paper()[name] !== before[slot]![name]) delete fields[name]
     read(slot, fields)
     Object.assign(paper(), fields)
   }
 
-  return usePlaces<Slot>({
+  const places = usePlaces<Slot>({
     codeOf: slot => codes[slot],
-    prepare: async (photo, slot) =>
-      crops && slot === 'store_header_pic' ? crop(photo, { size: 550 }) : photo,
+    async prepare(photo, slot) {
+      before[slot] = { ...paper() }
+      return crops && slot === 'store_header_pic' ? crop(photo, { size: 550 }) : photo
+    },
     take(slot, { file_id, url, fullurl }) {
       Object.assign(paper(), { [slot]: file_id, [`${slot}_image`]: url })
-      void recognise(slot, fullurl)
+      return recognise(slot, fullurl)
     },
   })
+  return places
 }

@@ -1,16 +1,17 @@
 import { nextTick, type Ref, shallowRef } from 'vue'
 import { toast, whileLoading } from '@/platform/feedback'
+import { holdTaps } from '@/platform/motion'
 import { usePage } from '@/platform/page'
 import { formChecker, type Rule } from '@/ui/forms/rules'
 import { type Facts, stepChecks } from './checks'
 import type { Kind } from './paper'
-import { stepWith } from './rows'
+import { stepWith, steps } from './rows'
 
 interface Form {
   kind: Kind
   step: Ref<number>
   facts: () => Facts
-  /** Waits for the pictures that are on their way. Have all come? */
+  /** Waits for the pictures that are on their way, and until they have been read. Have all come? */
   arrived: () => Promise<boolean>
 }
 
@@ -28,12 +29,27 @@ export function useSteps({ kind, step, facts, arrived }: Form) {
       ? page.scroller?.querySelector(place)?.scrollIntoView({ behavior: 'smooth' })
       : page.scroller?.scrollTo({ top: 0, behavior: 'smooth' })
 
-  /** Do all rules hold? Else the user is told, and led to where it can be mended. */
+  /** What stands in the fields that people see. */
+  const inSight = () => {
+    const rows = steps[kind][step.value]!.flatMap(section => section.rows)
+    return JSON.stringify(rows.flatMap(({ inputs = [] }) => inputs.map(({ name }) => facts()[name])))
+  }
+
+  /**
+   * Do all rules hold, and does the form still say what it said when it was tapped? Else the user is told, and led to where
+   * it can be mended. What was read on a photo meanwhile is looked at before anybody goes on.
+   */
   async function isFine(rules: Rule<Facts>[]) {
+    const seen = inSight()
     // The one before would go in place of the one that was lost.
     if (!(await whileLoading('图片上传中', arrived()))) return false
     await nextTick()
-    if (formChecker.check(facts(), rules)) return true
+    if (formChecker.check(facts(), rules)) {
+      if (inSight() === seen) return true
+      toast('已按照片填好资料，请核对')
+      show()
+      return false
+    }
     const { error, field = '', anchor } = formChecker
     toast(error)
     fault.value = { field, was: textOf(field) }
@@ -46,9 +62,11 @@ export function useSteps({ kind, step, facts, arrived }: Form) {
   async function go(next: number) {
     if (next && !(await isFine(stepChecks[next - 1]!))) return
     step.value = next
+    // The button of the next step stands where the finger still is.
+    holdTaps()
     await nextTick()
     show()
   }
 
-  return { isWrong, isFine, go, show }
+  return { isWrong, isFine, go }
 }
