@@ -29,7 +29,7 @@ test('an account that is changed after the answer got lost is never said to be f
   state.paper.card_no = '6217'
   asked.mockReturnValue(underReview)
   await submit()
-  expect(feedback.toast?.text).toMatch('没有提交')
+  expect(feedback.question?.about.content).toMatch('没有提交')
   expect(forget).not.toHaveBeenCalled()
   state.paper.card_no = '6222'
   await submit()

@@ -1,5 +1,5 @@
 import type { Mandate, Paper } from '@/api/registration'
-import { toast, whileLoading } from '@/platform/feedback'
+import { notify, toast, whileLoading } from '@/platform/feedback'
 import { useOnTop, usePage } from '@/platform/page'
 import { md5 } from '@/platform/md5'
 import { replacePage } from '@/platform/pages'
@@ -37,7 +37,8 @@ export function useFiling({ kind, state, whose, refused, steps, forget }: Form) 
     const name = md5(JSON.stringify(paper))
     const isThere = async () => (await askVerify(whose()))?.audit_status === 'A'
     /** What was changed after it had been sent doesn't count any more. */
-    const isSame = (sent: string) => sent === name || toast('资料已在审核中，之后的修改没有提交')
+    const isSame = (sent: string) =>
+      sent === name || void notify('之前提交的资料已在审核中，这次的修改没有提交')
     const before = state.unsure
     if (before && (await isThere())) return isSame(before)
     const reg_id = refused.corrected()
