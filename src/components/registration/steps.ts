@@ -37,15 +37,15 @@ export function useSteps({ kind, step, facts, arrived }: Form) {
 
   /**
    * Do all rules hold, and does the form still say what it said when it was tapped? Else the user is told, and led to where
-   * it can be mended. What was read on a photo meanwhile is looked at before anybody goes on.
+   * it can be mended. What was read on a photo meanwhile is looked at before anybody goes on; whoever turns back sees it later.
    */
-  async function isFine(rules: Rule<Facts>[]) {
+  async function isFine(rules: Rule<Facts>[], isBack = false) {
     const seen = inSight()
     // The one before would go in place of the one that was lost.
     if (!(await whileLoading('图片上传中', arrived()))) return false
     await nextTick()
     if (formChecker.check(facts(), rules)) {
-      if (inSight() === seen) return true
+      if (isBack || inSight() === seen) return true
       toast('已按照片填好资料，请核对')
       show()
       return false
@@ -60,7 +60,7 @@ export function useSteps({ kind, step, facts, arrived }: Form) {
   }
 
   async function go(next: number) {
-    if (next && !(await isFine(stepChecks[next - 1]!))) return
+    if (next && !(await isFine(stepChecks[next - 1]!, next < step.value))) return
     step.value = next
     // The button of the next step stands where the finger still is.
     holdTaps()

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { mostPictures } from '@/api/common'
-import { toast } from '@/platform/feedback'
+import { toast, whileLoading } from '@/platform/feedback'
 import { pickPictures, uploadFile } from '@/platform/files'
 
 export interface Picture {
@@ -57,12 +57,12 @@ export function usePictures(
     },
 
     /**
-     * The addresses to send, once all that were chosen have arrived. There are none when one has just failed: the user
-     * has been told, and wouldn't want to send the rest without it.
+     * The addresses to send, once all that were chosen have arrived; until then nothing changes on the page. There are none
+     * when one has just failed: the user has been told, and wouldn't want to send the rest without it.
      */
     async urls() {
       const chosen = pictures.items
-      await Promise.all(chosen.map(({ arrival }) => arrival))
+      await whileLoading('图片上传中', Promise.all(chosen.map(({ arrival }) => arrival)))
       if (chosen.every(({ url }) => url)) return pictures.kept
     },
   })
