@@ -37,8 +37,9 @@ export function sinceNow(data: () => unknown) {
 
 /**
  * What a page asks for when it opens, or at every visit. An answer to an older question is dropped, and one that comes
- * after something was changed on the page, as by a like, is asked for again. What stands there stays until a new one. What got lost is asked for again as soon as the server answers anything. With `waits`, the
- * page says when: `useInvited(report.load)` asks to sign in first.
+ * after something was changed on the page, as by a like, is asked for again. What stands there stays until a new one.
+ * What got lost is asked for again as soon as the server answers anything. With `waits`, the page says when:
+ * `useInvited(report.load)` asks to sign in first.
  */
 export function useLoad<T>(ask: () => Promise<Reply<T>>, { everyVisit = false, waits = false } = {}) {
   let question = 0
