@@ -8,12 +8,14 @@ import { stack, type Page } from '@/platform/pages'
 import * as request from '@/platform/request'
 import * as sounds from '@/platform/sounds'
 import { storage } from '@/platform/storage'
+import { wait } from '@/platform/wait'
 import {
   chat,
   closeSocket,
   connectSocket,
   deleteChat,
   getChats,
+  greeted,
   logout,
   readAll,
   readChat,
@@ -212,6 +214,18 @@ test('notices of orders and of the platform count for themselves', () => {
   expect(sound.mock.calls).toEqual([['order'], ['notice'], ['notice']])
 })
 
+test('what is said before the server knows who speaks waits, also where its answer got lost', async () => {
+  const gateway = open()
+  const heard = vi.fn()
+  void greeted().then(heard)
+  call.mockResolvedValueOnce({ status: 0, msg: '', told: false })
+  gateway.says({ type: 'init', client_id: 'c1' })
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(heard).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(heard).toHaveBeenCalled()
+})
+
 test('a list that was asked for before a message came does not undo its count', async () => {
   login({ id: 5, token: 'T' } as never)
   const gateway = open()
@@ -238,6 +252,20 @@ test('nor does it bring back what was read or deleted', async () => {
     await asking
     expect(chat.list).not.toContainEqual(row(1, 2))
   }
+})
+
+test('nor does one that comes before the server has learnt of it', async () => {
+  login({ id: 5, token: 'T' } as never)
+  await nextTick()
+  Object.assign(chat, { list: [row(1, 0), row(2, 0)], isKnown: true })
+  call.mockReturnValueOnce(wait(2000) as never)
+  void deleteChat(chat.list[0]!)
+  answer([row(1, 0), row(2, 0)])
+  await getChats()
+  expect(chat.list).toEqual([row(2, 0)])
+  answer([row(2, 1)])
+  await vi.advanceTimersByTimeAsync(4000)
+  expect(chat.list).toEqual([row(2, 1)])
 })
 
 test('reading and deleting take the counts along, whatever the server says', async () => {

@@ -5,7 +5,7 @@ import { emit, listen } from '@/platform/events'
 import { ask, toast } from '@/platform/feedback'
 import { connect, disconnect, isOnline, sendFrame } from '@/platform/gateway'
 import { renewPages } from '@/platform/pages'
-import { answers, call, ok, type Complete, type Refused } from '@/platform/request'
+import { answers, call, isLost, ok, type Complete, type Refused } from '@/platform/request'
 import { playSound, vibrate } from '@/platform/sounds'
 import { storage } from '@/platform/storage'
 import { wait } from '@/platform/wait'
@@ -35,7 +35,6 @@ export function connectSocket() {
 
 export function closeSocket() {
   clearTimeout(soon)
-  clientId = undefined
   disconnect()
 }
 
@@ -64,17 +63,42 @@ function receive(frame: Frame) {
 }
 
 let clientId: string | undefined
+let isGreeted = false
 let complete: Complete | void
+
+// The next connection is another one.
+watch(
+  isOnline,
+  () => {
+    clientId = undefined
+    isGreeted = false
+  },
+  { flush: 'sync' },
+)
+
+/** Comes once the server knows who speaks here: what is said to others before that gets lost. In the order of the asking. */
+export const greeted = () =>
+  new Promise<void>(resolve => {
+    if (isGreeted) return resolve()
+    const stop = listen('greeted', () => {
+      stop()
+      resolve()
+    })
+  })
 
 /** Ties the connection to whoever is signed in. What is said from then on comes by itself, and the rest is asked for. */
 async function shake(client_id: string) {
   clearTimeout(soon)
+  isGreeted = false
   complete ??= await Promise.race([answers.mend?.(), wait(3000)])
-  const { code, data } = await call('POST /corvex/chat/shake', { client_id }, { background: true })
+  const reply = await call('POST /corvex/chat/shake', { client_id }, { background: true })
   if (clientId !== client_id) return
-  if (code === 1) storage.set('corvex:chat_client_id', data)
-  emit('greeted', {})
   getChatsSoon()
+  // The connection stands, but nobody would ever hear anything over it.
+  if (isLost(reply)) return void setTimeout(() => clientId === client_id && shake(client_id), 3000)
+  if (reply.code === 1) storage.set('corvex:chat_client_id', reply.data)
+  isGreeted = true
+  emit('greeted', {})
 }
 
 watch(
@@ -140,23 +164,27 @@ function getChatsSoon(pause = 1000) {
 
 export async function getChats() {
   if (!user.isLogin) return
-  const before = changes
+  const before = ++changes
   chat.refusal = undefined
   const reply = await call('GET /corvex/chat/lists', {})
   if (reply.code !== 1) return void (chat.refusal = reply)
-  // What came in between may be missing in the answer.
-  if (changes !== before) return getChatsSoon()
+  // What came in between may be missing in the answer, and what is being told as well.
+  if (changes !== before || (telling && chat.isKnown)) return getChatsSoon()
   // Who has never talked to anybody may get no list at all.
   chat.list = reply.data ?? []
   chat.isKnown = true
   setNotices({ chat: sumOfCounters(...chat.list.map(({ count }) => count)) })
 }
 
+let telling = 0
+
 /** The server learns what has changed here. A list that it sends until then may not know of it yet. */
 async function learnt<T>(told: Promise<T>) {
   changes++
+  telling++
   const reply = await told
   changes++
+  telling--
   return reply
 }
 
