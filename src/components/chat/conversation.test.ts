@@ -4,6 +4,7 @@ import type { ChatFrame } from '@/api/chat'
 import { emit } from '@/platform/events'
 import * as gateway from '@/platform/gateway'
 import * as request from '@/platform/request'
+import { wait } from '@/platform/wait'
 import { login, signOut } from '@/store/user'
 import { useConversation, type Way } from './conversation'
 import { service } from './service'
@@ -20,6 +21,8 @@ vi.mock('idb-keyval', () => ({
 // Nothing here can draw.
 vi.mock('@/platform/pictures', () => ({ fitPicture: async (file: Blob) => ({ file, w: 2, h: 1 }) }))
 
+vi.mock('@/store/chat', async original => ({ ...(await original<object>()), greeted: async () => {} }))
+
 const me = 1
 const peer = { id: 4, user_id: 3, name: '山野茶铺', avatar: '' }
 
@@ -28,6 +31,8 @@ let history: ChatFrame[]
 /** How many more questions are answered. */
 let answers: number
 let hasPages: boolean
+/** What becomes of the next messages to the customer service. */
+let fates: ('late' | 'refused')[]
 const arrive = (frame: Partial<ChatFrame>) =>
   history.unshift({ ...(frame as ChatFrame), id: (history[0]?.id ?? 100) + 1 })
 
@@ -36,6 +41,11 @@ const call = vi.spyOn(request, 'call').mockImplementation((async (
   send: { page: number },
 ) => {
   if (answers-- <= 0) return { msg: '', status: 0, told: true }
+  if (endpoint.endsWith('chat/service')) {
+    const fate = fates.shift()
+    if (fate === 'refused') return { code: 0, msg: '', status: 200, told: true }
+    if (fate === 'late') await wait(2000)
+  }
   if (endpoint.endsWith('chat/service')) arrive(send as never)
   const data = history.slice((send.page - 1) * 20, send.page * 20)
   const isHistory = endpoint.endsWith('history')
@@ -89,6 +99,7 @@ beforeEach(async () => {
   history = []
   answers = Infinity
   hasPages = true
+  fates = []
   leaves.mockReset()
 })
 afterEach(() => close())
@@ -226,4 +237,24 @@ test('the customer service is asked by request, and whoever answers is asked nex
   await vi.advanceTimersByTimeAsync(600)
   expect(talk.lines.value.map(({ state }) => state)).toEqual([undefined, undefined, undefined])
   expect(history[0]).toMatchObject({ to_id: 8, message: { type: 'text' } })
+})
+
+test('what is said is heard in its order, and what was refused is marked at once', async () => {
+  const talk = await open(service)
+  fates = ['late', 'refused']
+  for (const words of ['好', '好', '在吗', '好']) talk.send(text(words))
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(shown(talk)).toEqual(['好', '好 failed', '在吗', '好'])
+  expect(history.map(({ message }) => message.content)).toEqual(
+    ['好', '在吗', '好'].map(words => ({ text: words })),
+  )
+})
+
+test('what the history has told already isn’t heard once more', async () => {
+  const talk = await open()
+  arrive(from(peer.user_id, '到了吗'))
+  await talk.refresh()
+  emit('onMessage', from(peer.user_id, '到了吗'))
+  await vi.advanceTimersByTimeAsync(100)
+  expect(shown(talk)).toEqual(['到了吗'])
 })

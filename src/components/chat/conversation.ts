@@ -2,8 +2,9 @@ import { watch } from 'vue'
 import { withdrawn, type ChatFrame, type Message } from '@/api/chat'
 import { now } from '@/platform/clock'
 import { listen, type Events } from '@/platform/events'
+import { sendFrame } from '@/platform/gateway'
 import { call, ok } from '@/platform/request'
-import { messagesKey, noteMessage, readChat, sendFrame, type Peer } from '@/store/chat'
+import { greeted, messagesKey, noteMessage, readChat, type Peer } from '@/store/chat'
 import { user, userinfo } from '@/store/user'
 import { openDelivery } from './delivery'
 import { isStored, newestNumber, newLine, unsent, wordsOf, type Line } from './history'
@@ -11,13 +12,17 @@ import { openLines } from './lines'
 import { openPast } from './past'
 import { keptFiles } from './unsent'
 
+type Fate = 'left' | 'refused' | 'lost'
+
 /** How a conversation is held. */
 export interface Way {
   type: ChatFrame['type']
   /** Where the other's words are heard. */
   event: { [Name in keyof Events]: Events[Name] extends ChatFrame ? Name : never }[keyof Events]
-  /** Tells whether a message may have left. */
-  send: (frame: ChatFrame) => boolean | Promise<boolean>
+  /** Comes once something can be sent. */
+  ready?: () => Promise<unknown>
+  /** Tells what became of a message, as far as it can: where it is `lost`, it may have arrived all the same. */
+  send: (frame: ChatFrame) => Fate | Promise<Fate>
   /** Shows in the list of conversations what was said last. */
   note?: (frame: ChatFrame, peer: Peer) => void
   read: (user_id: number) => unknown
@@ -30,7 +35,8 @@ export interface Way {
 const gateway: Way = {
   type: 'chat',
   event: 'onMessage',
-  send: frame => sendFrame(frame),
+  ready: greeted,
+  send: frame => (sendFrame(frame) ? 'left' : 'lost'),
   note: (frame, peer) => noteMessage(frame, peer, 0),
   read: readChat,
   remove: async msg_id => ok(await call('POST /corvex/chat/deleteMsg', { msg_id })),
@@ -76,8 +82,11 @@ function begin(peer: Peer, way: Way) {
     if (frame === last.frame || frame.message.type === 'end') return
     if (way.isShared) peer.user_id = frame.form.id
     else if (frame.form.id !== peer.user_id) return
-    // The gateway may say things twice: the same words count once a second.
     const words = wordsOf(frame)
+    // The history may have told it sooner.
+    const isSame = (line: Line) => line.createtime === frame.createtime && wordsOf(line) === words
+    if (lines.all.some(line => isStored(line) && isSame(line))) return
+    // The gateway may say things twice: the same words count once a second.
     const again = words === last.words && performance.now() - last.time <= 1000
     if (again && ['text', 'img', 'voice'].includes(frame.message.type)) return
     last = { frame, words, time: performance.now() }

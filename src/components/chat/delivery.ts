@@ -7,8 +7,8 @@ import { isStored, newestNumber, unsent, type Line } from './history'
 import type { Lines } from './lines'
 import type { Past } from './past'
 
-/** How many ms a message may take altogether. Then it counts as failed. */
-const patience = { words: 15_000, file: 60_000 }
+/** How many ms a file and then a message may take until it counts as failed, and `turn` until others go ahead of it. */
+const patience = { file: 60_000, message: 15_000, turn: 8000 }
 
 /** Gives the file of a message an address that the other can reach. */
 async function upload(line: Line) {
@@ -22,29 +22,38 @@ async function upload(line: Line) {
 
 /** Sends the messages of a conversation. What it returns does it for one of them, again where it has failed. */
 export function openDelivery(way: Way, lines: Lines, past: Past, isMe: () => boolean) {
-  let files: Promise<unknown> = Promise.resolve()
-  /** Pictures that are chosen together leave in their order, whichever is there first, unless one takes long. */
-  function uploadInTurn(line: Line) {
-    files = Promise.all([upload(line), Promise.race([files, wait(10_000)])])
-    return files
+  /** What was said last has left, or won't. */
+  let last: Promise<unknown> = Promise.resolve()
+  /** When something has left last. */
+  let moved = 0
+
+  /** What is said leaves in its order, also words behind a picture. But where nothing moves, nobody waits for long. */
+  async function turn(before: Promise<unknown>) {
+    const isFree = before.then(() => true)
+    const asked = performance.now()
+    let rest = patience.turn
+    while (rest > 0 && !(await Promise.race([isFree, wait(rest)])))
+      rest = Math.max(asked, moved) + patience.turn - performance.now()
   }
 
   /**
    * Sends a message once, and looks into the history until it is there. What may have left before is looked for first,
    * and while the history can't tell, nothing is sent.
    */
-  async function send(line: Line, isOver: () => boolean) {
-    if (line.file) await uploadInTurn(line)
-    if (line.file) return
+  async function send(line: Line, isOver: () => boolean, leaves: () => void) {
     const { id, type, to_id, form, message, createtime } = line
     let left = false
     for (let pause = 500; ; pause = Math.min(2 * pause, 3000)) {
+      if (!left) await way.ready?.()
       const isClear = (past.isKnown() && line.since === unsent) || (await past.refresh())
       if (isStored(line) || isOver() || !isMe()) return
       if (isClear && !left) {
         if (line.since === unsent) line.since = newestNumber(lines.all)
         lines.keep()
-        left = await way.send({ id, type, to_id, form, message, createtime })
+        const fate = await way.send({ id, type, to_id, form, message, createtime })
+        if (fate === 'refused') return
+        left = fate === 'left'
+        if (left) leaves()
       }
       await wait(pause)
     }
@@ -52,13 +61,20 @@ export function openDelivery(way: Way, lines: Lines, past: Past, isMe: () => boo
 
   return async (line: Line) => {
     line.state = 'sending'
+    const before = last
+    let leaves = () => {}
+    last = new Promise<void>(resolve => (leaves = resolve)).then(() => (moved = performance.now()))
+    if (line.file) await Promise.race([upload(line), wait(patience.file)])
     let isOver = false
-    await Promise.race([send(line, () => isOver), wait(line.file ? patience.file : patience.words)])
-    isOver = true
+    if (!line.file) {
+      await turn(before)
+      const end = wait(patience.message).then(() => (isOver = true))
+      await Promise.race([send(line, () => isOver, leaves), end])
+    }
+    leaves()
     if (!isMe()) return
-    if (isStored(line)) return lines.keep()
-    line.state = 'failed'
+    if (!isStored(line)) line.state = 'failed'
     lines.keep()
-    renew()
+    if (isOver) renew()
   }
 }
