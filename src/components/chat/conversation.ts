@@ -83,9 +83,9 @@ function begin(peer: Peer, way: Way) {
     if (way.isShared) peer.user_id = frame.form.id
     else if (frame.form.id !== peer.user_id) return
     const words = wordsOf(frame)
-    // The history may have told it sooner.
+    // The history may have told it sooner. It also knows whether the same was said twice.
     const isSame = (line: Line) => line.createtime === frame.createtime && wordsOf(line) === words
-    if (lines.all.some(line => isStored(line) && isSame(line))) return
+    if (lines.all.some(line => isStored(line) && isSame(line))) return void past.refresh()
     // The gateway may say things twice: the same words count once a second.
     const again = words === last.words && performance.now() - last.time <= 1000
     if (again && ['text', 'img', 'voice'].includes(frame.message.type)) return
