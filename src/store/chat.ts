@@ -202,8 +202,12 @@ export function readChat(id: number) {
 
 export const messagesKey = (user_id: number) => `crvxchat:message_${user_id}` as const
 
+/** Whoever opens one of these again finds nothing of what was said before. */
+export const deleted = new Set<number>()
+
 export function deleteChat(row: ChatSession) {
   readRow(row)
+  deleted.add(row.user_id)
   storage.remove(messagesKey(row.user_id))
   chat.list = chat.list.filter(other => other !== row)
   return learnt(call('POST /corvex/chat/del', { id: row.user_id }))

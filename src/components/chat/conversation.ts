@@ -4,7 +4,7 @@ import { now } from '@/platform/clock'
 import { listen, type Events } from '@/platform/events'
 import { sendFrame } from '@/platform/gateway'
 import { call, ok } from '@/platform/request'
-import { greeted, messagesKey, noteMessage, readChat, type Peer } from '@/store/chat'
+import { deleted, greeted, messagesKey, noteMessage, readChat, type Peer } from '@/store/chat'
 import { user, userinfo } from '@/store/user'
 import { openDelivery } from './delivery'
 import { isStored, newestNumber, newLine, unsent, wordsOf, type Line } from './history'
@@ -56,6 +56,7 @@ addEventListener('storage', ({ key }) =>
 
 /** What the user and another say to each other. */
 export function useConversation(peer: Peer, way = gateway) {
+  if (deleted.delete(peer.user_id)) talks.delete(peer.user_id)
   const talk = talks.get(peer.user_id) ?? begin(peer, way)
   talks.set(peer.user_id, talk)
   listen(way.event, talk.hear)
