@@ -214,16 +214,21 @@ test('notices of orders and of the platform count for themselves', () => {
   expect(sound.mock.calls).toEqual([['order'], ['notice'], ['notice']])
 })
 
-test('what is said before the server knows who speaks waits, also where its answer got lost', async () => {
-  const gateway = open()
-  const heard = vi.fn()
-  void greeted().then(heard)
-  call.mockResolvedValueOnce({ status: 0, msg: '', told: false })
-  gateway.says({ type: 'init', client_id: 'c1' })
-  await vi.advanceTimersByTimeAsync(2000)
-  expect(heard).not.toHaveBeenCalled()
-  await vi.advanceTimersByTimeAsync(3000)
-  expect(heard).toHaveBeenCalled()
+test('what is said waits until the server knows who speaks, where it asks', async () => {
+  for (const asks of [true, false]) {
+    const gateway = open()
+    const heard = vi.fn()
+    void greeted().then(heard)
+    if (asks) {
+      call.mockResolvedValueOnce({ status: 0, msg: '', told: false })
+      gateway.says({ type: 'init', client_id: 'c1' })
+    }
+    await vi.advanceTimersByTimeAsync(2900)
+    expect(heard).not.toHaveBeenCalled()
+    await vi.advanceTimersByTimeAsync(200)
+    expect(heard).toHaveBeenCalled()
+    closeSocket()
+  }
 })
 
 test('a list that was asked for before a message came does not undo its count', async () => {

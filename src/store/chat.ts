@@ -64,14 +64,22 @@ function receive(frame: Frame) {
 
 let clientId: string | undefined
 let isGreeted = false
+let greeting: ReturnType<typeof setTimeout> | undefined
 let complete: Complete | void
 
-// The next connection is another one.
+function greet() {
+  isGreeted = true
+  emit('greeted', {})
+}
+
 watch(
   isOnline,
-  () => {
+  isOpen => {
     clientId = undefined
     isGreeted = false
+    clearTimeout(greeting)
+    // Some gateways may know by themselves who is there.
+    if (isOpen) greeting = setTimeout(greet, 3000)
   },
   { flush: 'sync' },
 )
@@ -89,16 +97,16 @@ export const greeted = () =>
 /** Ties the connection to whoever is signed in. What is said from then on comes by itself, and the rest is asked for. */
 async function shake(client_id: string) {
   clearTimeout(soon)
+  clearTimeout(greeting)
   isGreeted = false
   complete ??= await Promise.race([answers.mend?.(), wait(3000)])
   const reply = await call('POST /corvex/chat/shake', { client_id }, { background: true })
   if (clientId !== client_id) return
   getChatsSoon()
   // The connection stands, but nobody would ever hear anything over it.
-  if (isLost(reply)) return void setTimeout(() => clientId === client_id && shake(client_id), 3000)
+  if (isLost(reply)) return void (greeting = setTimeout(shake, 3000, client_id))
   if (reply.code === 1) storage.set('corvex:chat_client_id', reply.data)
-  isGreeted = true
-  emit('greeted', {})
+  greet()
 }
 
 watch(
