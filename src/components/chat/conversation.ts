@@ -84,12 +84,13 @@ function begin(peer: Peer, way: Way) {
     if (way.isShared) peer.user_id = frame.form.id
     else if (frame.form.id !== peer.user_id) return
     const words = wordsOf(frame)
-    // The history may have told it sooner. It also knows whether the same was said twice.
-    const isSame = (line: Line) => line.createtime === frame.createtime && wordsOf(line) === words
-    if (lines.all.some(line => isStored(line) && isSame(line))) return void past.refresh()
     // The gateway may say things twice: the same words count once a second.
-    const again = words === last.words && performance.now() - last.time <= 1000
-    if (again && ['text', 'img', 'voice'].includes(frame.message.type)) return
+    const isRepeated = words === last.words && performance.now() - last.time <= 1000
+    const again = isRepeated && ['text', 'img', 'voice'].includes(frame.message.type)
+    const isTold = (line: Line) =>
+      isStored(line) && line.createtime === frame.createtime && wordsOf(line) === words
+    // The history may have been quicker. It also knows whether somebody did say it twice.
+    if (again || lines.all.some(isTold)) return void past.refresh()
     last = { frame, words, time: performance.now() }
     lines.add(newLine(frame, newestNumber(lines.all)))
     lines.drawSoon()
