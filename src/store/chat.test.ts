@@ -4,6 +4,7 @@ import type { ChatSession } from '@/api/chat'
 import * as feedback from '@/platform/feedback'
 import { complete } from '@/platform/complete'
 import { listen } from '@/platform/events'
+import { sendFrame } from '@/platform/gateway'
 import { stack, type Page } from '@/platform/pages'
 import * as request from '@/platform/request'
 import * as sounds from '@/platform/sounds'
@@ -19,7 +20,6 @@ import {
   logout,
   readAll,
   readChat,
-  sendFrame,
 } from './chat'
 import { setNotices, statistics, zeroStatistics } from './statistics'
 import { login, signOut, user } from './user'

@@ -12,8 +12,6 @@ import { wait } from '@/platform/wait'
 import { setNotices, statistics, sumOfCounters } from './statistics'
 import { dropDrafts, endLogin, signOut, user, userinfo } from './user'
 
-export { sendFrame }
-
 /** The gateway as the app sees it, and the conversations that it keeps up to date. */
 export const chat = reactive({
   isOnline,

@@ -4,6 +4,7 @@ import type { ChatFrame } from '@/api/chat'
 import { emit } from '@/platform/events'
 import * as gateway from '@/platform/gateway'
 import * as request from '@/platform/request'
+import { storage } from '@/platform/storage'
 import { wait } from '@/platform/wait'
 import { login, signOut } from '@/store/user'
 import { useConversation, type Way } from './conversation'
@@ -168,10 +169,14 @@ test('a picture that could not be sent is still there when the page is opened ag
   answers = 0
   const picture = { type: 'img' as const, content: { url: 'blob:1', w: 2, h: 1 } }
   talk.send(picture, new File([], '票.png'))
+  // The words behind it are kept as well.
+  leaves.mockReturnValue(false)
+  talk.send(text('请看'))
+  expect(storage.get(`crvxchat:message_${peer.user_id}`)).toMatchObject([{ message: text('请看') }])
   close()
   await vi.advanceTimersByTimeAsync(1000)
   talk = await open()
-  expect(talk.lines.value).toMatchObject([{ message: picture, state: 'failed' }])
+  expect(talk.lines.value[0]).toMatchObject({ message: picture, state: 'failed' })
 })
 
 test('a message that the gateway says twice shows once', async () => {

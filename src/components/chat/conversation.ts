@@ -109,8 +109,8 @@ function begin(peer: Peer, way: Way) {
     way.note?.(frame, peer)
     const line = newLine(frame, unsent, { file })
     lines.add(line)
-    if (file) lines.keep()
     void deliver(line)
+    lines.keep()
     lines.draw()
   }
 
