@@ -8,6 +8,7 @@ import { storage } from '@/platform/storage'
 import { wait } from '@/platform/wait'
 import { login, signOut } from '@/store/user'
 import { useConversation, type Way } from './conversation'
+import { openLines } from './lines'
 import { service } from './service'
 
 const files = vi.hoisted(() => new Map<string, unknown>())
@@ -253,6 +254,10 @@ test('what is said is heard in its order, and what was refused is marked at once
   expect(history.map(({ message }) => message.content)).toEqual(
     ['好', '在吗', '好'].map(words => ({ text: words })),
   )
+  // After a reload, the phone has kept it, and the server brings all others.
+  const reloaded = openLines(peer.user_id)
+  reloaded.take(history)
+  expect(reloaded.all.filter(({ state }) => state)).toMatchObject([{ message: text('好'), state: 'failed' }])
 })
 
 test('what the history has told already isn’t heard once more', async () => {

@@ -41,14 +41,6 @@ test('a message takes over the number of its record and stays where it is', () =
   expect(merged.map(line => line.key)).toEqual(keys)
 })
 
-test('of the same words said twice, those that did not arrive stay marked, also after a reload', () => {
-  const [first, second] = [1, 2].map(() => newLine(said(2, '好'), 1, { state: 'sending' }))
-  const records = [said(2, '好'), said(1, '1')]
-  expect(shown(merge([...stored(1), first!, second!], records))).toEqual(['1 1', '2 好', '2 好 sending'])
-  // The phone keeps it, and the server brings all others.
-  expect(shown(merge([{ ...second!, state: 'failed' }], records))).toEqual(['1 1', '2 好', '2 好 failed'])
-})
-
 test('the same words from long ago are another message', () => {
   const lines = merge([...stored(40), newLine(said(41, '好'), 40, { state: 'sending' })], [said(30, '好')])
   expect(shown(lines)).toEqual(['30 好', '40 40', '41 好 sending'])

@@ -44,19 +44,15 @@ const isOf = (record: ChatFrame, line: Line) =>
 export function merge(lines: Line[], records: ChatFrame[]) {
   const merged = [...lines]
   const stored = new Map(lines.filter(isStored).map(line => [line.id, line]))
-  const waiting = lines.filter(line => !isStored(line))
   // Of equal ones the first has arrived first, and one that has failed most likely not at all.
-  const hopeful = [...waiting].sort((a, b) => Number(a.state === 'failed') - Number(b.state === 'failed'))
+  const hasFailed = ({ state }: Line) => Number(state === 'failed')
+  const waiting = lines.filter(line => !isStored(line)).sort((a, b) => hasFailed(a) - hasFailed(b))
   const others: ChatFrame[] = []
-  const inTime = [...records].sort((a, b) => a.id - b.id)
-  for (const record of inTime) {
-    const known = stored.get(record.id) ?? hopeful.find(line => isOf(record, line))
+  for (const record of [...records].sort((a, b) => a.id - b.id)) {
+    const known = stored.get(record.id) ?? waiting.find(line => isOf(record, line))
     if (known) Object.assign(known, record, { since: undefined, state: undefined })
     else others.unshift(record)
   }
-  // None of these records is of a line that still has none.
-  const newest = inTime.at(-1)?.id ?? 0
-  for (const line of waiting) if (!isStored(line)) line.since = Math.max(line.since!, newest)
   // The server may have heard two people in another order than each of them.
   const inOrder = merged.filter(isStored).sort((a, b) => b.id - a.id)
   for (const [index, line] of merged.entries()) if (isStored(line)) merged[index] = inOrder.pop()!

@@ -2,7 +2,7 @@ import { shallowReactive, shallowRef } from 'vue'
 import type { ChatFrame } from '@/api/chat'
 import { storage } from '@/platform/storage'
 import { messagesKey } from '@/store/chat'
-import { isStored, merge, type Line } from './history'
+import { isStored, merge, newestNumber, type Line } from './history'
 import { keepFiles } from './unsent'
 
 /** What was said in a conversation: all of it, what is drawn of it, and what the phone keeps. */
@@ -50,8 +50,10 @@ export function openLines(peer: number) {
       remembered = new Set()
     },
 
-    /** A message that hasn't left is never forgotten. */
+    /** A message that hasn't left is never forgotten. Nor is it taken for what is there by now, such as the same words. */
     keep() {
+      const newest = newestNumber(all)
+      for (const line of all) if (line.state === 'failed') line.since = Math.max(line.since!, newest)
       const kept = all.filter(line => !line.file)
       const latest = kept.filter((line, index) => line.state || index >= kept.length - 20)
       if (latest.length > 1 || latest[0]?.state) storage.set(cache, latest)
