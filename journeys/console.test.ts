@@ -189,3 +189,44 @@ test('goods stand on the shelf once, whatever gets lost, and in the store once t
   await phone.tap('删除商品')
   await expect(rows).toHaveCount(0)
 })
+
+test('goods of which nobody heard whether they arrived keep their last price, and other sizes stand beside them', async ({
+  phone,
+}) => {
+  const { page, top } = phone
+  const rows = top.locator('article', { hasText: '明前龙井' })
+  const price = top.getByPlaceholder('请输入商品零售价')
+  /** The server has it, but neither its answer nor the shelf tells. */
+  async function addUnheard(size: string) {
+    await top.getByLabel('添加商品').tap()
+    await phone.isAt('pages/shanghu/editGoods')
+    await phone.fill('请输入商品名称', '明前龙井')
+    await phone.fill('示例:30ml', size)
+    await price.fill('80')
+    await phone.choosePictures('添加图片', 'sandbox/papers/licence.jpg')
+    await phone.loseAnswer('/Manage/addGoods')
+    const sent = page.waitForRequest(/Manage.addGoods/)
+    await phone.tap('保存')
+    await sent
+    await page.route(/Manage.goodsList/, route => route.abort(), { times: 1 })
+    await phone.sees('网络不给力，请重试，不会重复提交')
+  }
+  await phone.signIn('13800000003')
+  await phone.open('pages/shanghu/goodsList')
+  await addUnheard('250g')
+  await phone.rest()
+  await page.goBack()
+  await expect(rows).toHaveCount(1)
+
+  await addUnheard('500g')
+  await price.fill('150')
+  await phone.tap('保存')
+  await expect(rows).toHaveText([/500g/, /250g/])
+  for (const [index, asked] of ['150', '80'].entries()) {
+    await top.getByLabel('管理明前龙井').nth(index).tap()
+    await phone.tap('编辑商品')
+    await expect(price).toHaveValue(asked)
+    await phone.rest()
+    await page.goBack()
+  }
+})
