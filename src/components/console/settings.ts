@@ -44,7 +44,9 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
   /** With what the albums were filled. Where nothing was changed, they follow the record, also after a reload. */
   const before = ref<Partial<Record<Album, string[]>>>({})
   useDraft([changes, before, ...names.map(name => toRef(pictures[name], 'kept'))])
+  /** One that was sent stays so: it may have arrived without an answer. */
   const isTouched = (name: Album) =>
+    name in changes.value ||
     String(pictures[name].items.map(({ preview }) => preview)) !== String(before.value[name] ?? [])
   watch(
     () => record.data,
@@ -57,13 +59,10 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
     },
   )
 
-  /**
-   * What has become of the albums; nothing when a picture got lost. One that was sent goes along again: it may have arrived
-   * without an answer, and look untouched by now.
-   */
+  /** What has become of the albums; nothing when a picture got lost. */
   async function pictured(): Promise<Changes | undefined> {
     const facts: Changes = {}
-    for (const name of names.filter(name => isTouched(name) || name in changes.value)) {
+    for (const name of names.filter(isTouched)) {
       const urls = await pictures[name].urls()
       if (!urls) return
       Object.assign(facts, { [name]: name === 'store_environment' ? urls : (urls[0] ?? '') })
