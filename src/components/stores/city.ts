@@ -82,6 +82,8 @@ export function useCity(
     picks++
     storage.set('addressTuanDian', (city.value = picked))
     declined.add(here)
+    // What stands there is of another city, and it takes a moment to learn more of this one.
+    changed()
     return look(picked, picked)
   }
 
