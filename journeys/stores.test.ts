@@ -10,7 +10,7 @@ test('stores around the phone, in the order that one likes, and those of another
   await expect(cards.nth(1)).toContainText('邻里便利')
   await expect(async () => {
     await cards.last().scrollIntoViewIfNeeded()
-    await phone.sees('没有更多了')
+    await expect(top.getByText('没有更多了')).toBeVisible({ timeout: 1000 })
   }).toPass()
   await expect(cards).toHaveCount(28)
 
