@@ -74,7 +74,7 @@ export function useSettings(albums: { [Name in Album]?: number }, needed: Needed
   askBeforeLeaving(() => !isKept && (Object.keys(changes.value).some(isChanged) || names.some(isTouched)))
   const done = useDone()
   const [submit, submitting] = useOnce(async () => {
-    const facts = await whileLoading('提交中', pictured())
+    const facts = await pictured()
     if (!facts) return
     const whole = { ...form.value, ...facts }
     const missing = needed.find(([name]) => !String(whole[name] ?? ''))
