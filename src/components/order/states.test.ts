@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Order, OrderGoods } from '@/api/order'
-import { asMall, couponPrice, payTypeOf, stateOf, stateTime } from './states'
+import { asMall, couponPrice, isExchanged, payTypeOf, stateOf, stateTime } from './states'
 
 const now = 1_750_000_000
 const left = (days: number, hours: number, minutes: number) =>
@@ -47,9 +47,12 @@ test('goods that were bought together cost what the team paid', () => {
   expect(asMall({ state: 3, goods } as Order).goods[0]!.price).toBe('8.00')
 })
 
-test('the free mall counts in free coupons', () => {
-  const order = { shop_id: 3, pay: { order_price: '0.00', coupons_price: '3.00', pay_type: 3 } } as Order
+test('the free mall counts in free coupons, but for what money pays', () => {
+  const pay = { order_price: '0.00', coupons_price: '3.00', price: '0.00', pay_type: 3 }
+  const order = { shop_id: 3, goods: [] as OrderGoods[], pay } as Order
   expect(couponPrice(order)).toBe('3')
+  expect(isExchanged(order)).toBe(true)
+  expect(isExchanged({ ...order, pay: { ...order.pay, price: '3.00' } })).toBe(false)
   expect(payTypeOf(order)).toBe('免费券支付')
   expect(payTypeOf({ ...order, shop_id: 7 })).toBe('红包支付')
 })

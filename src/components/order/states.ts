@@ -37,6 +37,10 @@ export const asMall = (order: Order): Order => ({
 export const isFree = (order: Pick<Order, 'shop_id' | 'goods'>) =>
   order.shop_id === freeShop && kindOf(order) === 'goods'
 
+/** What free coupons pay for whole. Where money is to be paid, that is what an order comes to. */
+export const isExchanged = (order: Pick<Order, 'shop_id' | 'goods' | 'pay'>) =>
+  isFree(order) && !Number(order.pay.price)
+
 /** Paid for, and handed over at the shop for its code. Before and after that it is an order like any other. */
 export const isPickedUp = ({ verifycode, state }: Pick<Order, 'verifycode' | 'state'>) =>
   Boolean(verifycode) && ![0, 1, 5, 7].includes(state)
