@@ -112,7 +112,7 @@ export function useCheckout(terms: Terms, typed: Ref[] = []) {
     const address = terms.addressFor(refusal)
     if (address) {
       Object.assign(priced, unpriced(), { fault: priced.fault, lacksAddress: true })
-      setTimeout(() => onTop() && to(address), 1000)
+      setTimeout(() => onTop() && refused === question && to(address), 1000)
     }
     return false
   }
