@@ -39,13 +39,13 @@ async function findArrived(draft: AddressDraft) {
 }
 
 /** The address as it stands in the book now; nothing when it was refused. */
-export async function saveAddress(draft: AddressDraft): Promise<Address | undefined> {
-  const known = isUnsure && !draft.id && (await findArrived(draft))
-  // It may have become the default one since.
-  const data = known ? { ...draft, id: known.id } : draft
+export async function saveAddress(data: AddressDraft): Promise<Address | undefined> {
+  const known = isUnsure && !data.id && (await findArrived(data))
+  // It may be meant to be the default one by now.
+  if (known) return saveAddress({ ...data, id: known.id })
   const reply = await call('POST /corvex/address/address', { data, type: data.id ? 'edit' : 'add' })
-  isUnsure = !draft.id && isLost(reply)
-  const arrived = isUnsure && !known && (await findArrived(data))
+  isUnsure = !data.id && isLost(reply)
+  const arrived = isUnsure && (await findArrived(data))
   if (arrived) return arrived
   if (!ok(reply)) return
   // The server may say no more than that it was saved.
