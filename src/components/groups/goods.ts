@@ -6,6 +6,7 @@ import { msg, toLogin } from '@/corvex'
 import { useOnce } from '@/ui/forms/once'
 import { renewWithLogin, useLoad } from '@/ui/lists/load'
 import { now } from '@/platform/clock'
+import { whileLoading } from '@/platform/feedback'
 import { repeatWhileShown, useOnTop } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
 import { call, ok } from '@/platform/request'
@@ -93,7 +94,7 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
     isChoice.value = mode
   }
 
-  const [ProcessingData, checking] = useOnce(async () => {
+  const [ProcessingData] = useOnce(async () => {
     const together = isChoice.value !== 'alone' && { team: team.value, ladder: ladder.value }
     const item = itemOf(goodsData.value!, picker.value!, together)
     if (!item) return
@@ -102,7 +103,8 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
     const checkout = withQuery('/pages/apps/groups/order/confirm', about)
     if (!user.isLogin) return toLogin(checkout)
     if (goodsData.value!.purchase_limit && item.type === 'group') {
-      const reply = await call('GET /corvex/groups/order/getOrderPurchaseLimit', { id: item.goods_id })
+      const asked = call('GET /corvex/groups/order/getOrderPurchaseLimit', { id: item.goods_id })
+      const reply = await whileLoading('', asked)
       // Who has bought enough is told so with a code of its own.
       if (reply.code !== 0 && !ok(reply)) return
     }
@@ -117,7 +119,6 @@ export function useGroupGoods(query: { id: string; groups_id?: string }) {
     team,
     ladder,
     prices,
-    checking,
     groupPrice: computed(() =>
       sku.value ? ladderPrice(sku.value.price, ladder.value) : prices.value?.min_price,
     ),
