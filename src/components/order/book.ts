@@ -77,11 +77,8 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
       // It may have been paid for in another tab since.
       if (state === 1 && isConfirming(order_no)) return refresh()
       if (question && !(await ask(question))) return
-      if (ok(await whileLoading('请稍后', call(`POST ${service}/${deed}Order`, { id })))) {
-        show(id)
-        // What is still on its way was asked for before.
-        void refresh(lists.filter(({ busy }) => busy))
-      } else void refresh()
+      if (ok(await whileLoading('请稍后', call(`POST ${service}/${deed}Order`, { id })))) show(id)
+      else void refresh()
       void refreshUser()
     }
 
