@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef, toRef } from 'vue'
 import type { ScanPayRequest, ShopInfo } from '@/api/counter'
 import type { UserInfo } from '@/api/user'
 import { msg } from '@/corvex'
@@ -23,12 +23,9 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
     mapReply(call('POST /merch_pay/redEnvelope/', {}), ({ redenvelope = '' }) => redenvelope)
   const vouchers = useLoad(askVouchers, { waits: true })
   /** How much there is in vouchers. */
-  const balance = computed({
-    get: () => (options.vouchers === 'only' ? me.value?.green_point : vouchers.data) ?? '',
-    set: known => (vouchers.data = known || undefined),
-  })
+  const balance = computed(() => (options.vouchers === 'only' ? me.value?.green_point : vouchers.data) ?? '')
   // The tick counts on what there was, until the server says it anew.
-  useDraft([value, useVouchers, mark, balance])
+  useDraft([value, useVouchers, mark, toRef(vouchers, 'data')])
 
   async function renew() {
     me.value = (await refreshUser()) ?? me.value

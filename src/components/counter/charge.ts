@@ -3,7 +3,7 @@ import { type CounterPayments, counterTexts, type ScanPayReply, type ScanPayRequ
 import { msg, to } from '@/corvex'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
 import { listen } from '@/platform/events'
-import { ask, notify, toast, whileLoading } from '@/platform/feedback'
+import { ask, notify, tellLost, toast, whileLoading } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { relaunch } from '@/platform/pages'
 import { begun, pay, type Service } from '@/platform/payment'
@@ -105,26 +105,31 @@ export function useTill(options: CashierOptions, shop_id: string, bill: Bill, ga
   const service = browser === 'alipay' ? 'alipay' : 'wxpay'
   const tell = active_id ? (text: string) => void notify(text) : (text: string) => msg(text, 5000)
 
-  async function charge() {
-    // What asks for the password may still be on its way, and nobody changes the bill meanwhile.
-    if (bill.useVouchers) await whileLoading('支付中', gates)
+  /** What asks for the password may still be on its way, or never come. */
+  const gate = () => whileLoading('支付中', Promise.race([gates, wait(10_000).then(() => undefined)]))
+
+  /** Pays what stands on the screen at this moment, whatever is heard of the vouchers meanwhile. */
+  async function charge(surveys = false) {
     const guarded = bill.useVouchers
     const fields = { shop_id, ...bill.fields() }
     const way = guarded && options.vouchers === 'all' ? undefined : service
+    if (surveys && !(await survey())) return
+    const keeper = guarded ? await gate() : undefined
+    if (guarded && !keeper) return tellLost()
     for (let wrong = false; ;) {
-      const pwd = guarded ? await (await gates).askPassword(wrong) : undefined
-      if (guarded && !pwd) return
+      const pwd = await keeper?.askPassword(wrong)
+      if (keeper && !pwd) return
       const outcome = await attempt(endpoint, { ...fields, ...(pwd && { pwd }) }, way, tell)
       wrong = guarded && outcome === counterTexts.wrongPassword
       if (typeof outcome === 'object') {
         if (outcome.before && onTop() && (await wantsAnother(fields.money))) continue
         return showPaid(outcome)
       }
-      if (outcome === counterTexts.overLimit && options.quota) return (await gates).askMore()
+      if (outcome === counterTexts.overLimit && options.quota) return (await gate())?.askMore()
       // The card with the field says so.
       if (wrong) continue
       if (outcome) tell(outcome)
-      return bill.renew()
+      return void bill.renew()
     }
   }
 
@@ -161,9 +166,9 @@ export function useTill(options: CashierOptions, shop_id: string, bill: Bill, ga
     if (!Number(bill.value)) return msg('请输入支付金额')
     if (options.vouchers === 'only' && Number(bill.value) > Number(bill.balance || Infinity))
       return msg('可用消费券不足')
-    if (!options.survey || (await survey())) await charge()
+    await charge(options.survey)
   })
-  const [goOn, resuming] = useOnce(charge)
+  const [goOn, resuming] = useOnce(() => charge())
   return { begin, busy: computed(() => paying.value || resuming.value) }
 }
 
