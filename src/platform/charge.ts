@@ -33,15 +33,15 @@ const tradeTypes = { wxpay: 'T_JSAPI', alipay: 'A_JSAPI' } as const
 
 /** What the service is handed. Software for merchants is paid for in a way of its own. */
 const beginPayment = (payment: Payment<OrderType>, service: Service) =>
-  payment.order_type === 'business'
-    ? mapReply(
-        whileLoading(
-          '支付中',
+  whileLoading(
+    '支付中',
+    payment.order_type === 'business'
+      ? mapReply(
           call('POST /pay/pay', { order_sn: payment.order_sn, trade_type: tradeTypes[service] }),
-        ),
-        ({ pay_info }) => pay_info,
-      )
-    : call('POST /pay/payment', { ...payment, ...requestFor(service, payment.order_type) })
+          ({ pay_info }) => pay_info,
+        )
+      : call('POST /pay/payment', { ...payment, ...requestFor(service, payment.order_type) }),
+  )
 
 /** Live coins are asked for without the two flags that all else sends to WeChat. */
 const requestFor = (service: Service, type: OrderType) =>
@@ -83,7 +83,7 @@ const interrupted = {
 /** Where the page went while somebody paid, only they know what came of it before the server does. */
 export async function clearUp(payment: Payment): Promise<'paid' | 'confirming' | undefined> {
   if (stateOf(payment.order_sn) !== 'begun') return
-  if (await receiptFor(payment)) return 'paid'
+  if (await whileLoading('支付中', receiptFor(payment))) return 'paid'
   if (await ask(interrupted)) return void forget(payment)
   note(payment, 'open')
   return 'confirming'
