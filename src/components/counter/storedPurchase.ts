@@ -47,11 +47,11 @@ export function useStoredPurchase(shop_id: string) {
   const purchase = [`${user.id} value ${shop_id}`]
 
   const onTop = useOnTop()
-  async function showPaid(ordersn: string, text = '支付成功') {
+  async function showPaid(ordersn: string, text = inWechat ? '支付成功' : '') {
     noteAttempt(purchase)
     if (!onTop()) return
-    if (!inWechat) return replacePage(withQuery('/pages/shopRechargeResultAli', { ordersn }))
     msg(text)
+    if (!inWechat) return replacePage(withQuery('/pages/shopRechargeResultAli', { ordersn }))
     await wait(1000)
     if (onTop()) await switchTab('/pages/index')
   }
