@@ -83,7 +83,7 @@ const interrupted = {
 /** Where the page went while somebody paid, only they know what came of it before the server does. */
 export async function clearUp(payment: Payment): Promise<'paid' | 'confirming' | undefined> {
   if (stateOf(payment.order_sn) !== 'begun') return
-  if (await whileLoading('支付中', receiptFor(payment))) return 'paid'
+  if (await whileLoading('请稍后', receiptFor(payment))) return 'paid'
   if (await ask(interrupted)) return void forget(payment)
   note(payment, 'open')
   return 'confirming'

@@ -3,7 +3,7 @@ import { usePurchase } from '@/components/money/purchase'
 import { msg } from '@/corvex'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
 import { clearUp, isConfirming, isPending, receiptFor } from '@/platform/charge'
-import { ask, whileLoading } from '@/platform/feedback'
+import { ask } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { isLost, ok } from '@/platform/request'
 import { user } from '@/store/user'
@@ -22,8 +22,8 @@ export function useBillPayment(order_type: BillType, settled: () => unknown) {
 
   /** Is nothing in the way of a new order? Whoever waits for another one for this account may not mean to pay twice. */
   async function isClear(account: string) {
-    if (!(await whileLoading('请稍后', isEndKnown()))) return false
-    const orders = await whileLoading('请稍后', askOrders(order_type, 'all', 1))
+    if (!(await isEndKnown())) return false
+    const orders = await askOrders(order_type, 'all', 1)
     if (isLost(orders)) return ok(orders)
     if (!onTop()) return false
     const before =
