@@ -137,7 +137,14 @@ test('vouchers pay what stands on the screen, however late the rest of the page 
 
   let arrive = () => {}
   const late = new Promise<void>(resolve => (arrive = resolve))
-  await page.route(/redEnvelope|Gates/, route => late.then(() => route.continue()))
+  // What is heard of the vouchers meanwhile doesn't make money pay instead.
+  const json = { code: 1, msg: '', data: { redenvelope: '0.00' } }
+  await page.route('**/merch_pay/redEnvelope/', route => late.then(() => route.fulfill({ json })))
+  await page.route(/Gates/, async route => {
+    await late
+    await phone.sees('消费券余额不足抵扣')
+    await route.continue()
+  })
   await phone.reload()
   await type(phone, '5')
   await phone.sees('消费券抵扣：￥205')

@@ -33,7 +33,9 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
     await vouchers.load()
     // They may have been spent elsewhere meanwhile.
     const needed = options.vouchers === 'all' ? Number(value.value) : 0
-    if (!Number(balance.value) || Number(balance.value) < needed) useVouchers.value = false
+    if (!useVouchers.value || (Number(balance.value) && Number(balance.value) >= needed)) return
+    useVouchers.value = false
+    msg('消费券余额不足抵扣', 5000)
   }
   onShow(renew)
 
