@@ -18,6 +18,7 @@ const texts = {
   failed: '支付失败',
   unknown: '支付结果确认中，请勿重复支付',
   refused: '',
+  before: '上一笔充值已成功，没有重复扣款',
 }
 
 /** A new order, and what to hand to the payment service. `uid` is the account that gets it all, if it is another one. */
@@ -59,8 +60,7 @@ export function useStoredPurchase(shop_id: string) {
   const [buy, buying] = useOnce(async (goods_id: number, uid: string) => {
     const before = openAttempt(purchase)
     if (before) {
-      if (await whileLoading('正在支付', isPaid(before)))
-        return showPaid(before, '上一笔充值已成功，没有重复扣款')
+      if (await whileLoading('正在支付', isPaid(before))) return showPaid(before, texts.before)
       if (!(await ask('上一笔充值的支付结果还在确认中，要再充值一笔吗？'))) return
     }
     const reply = await begun(whileLoading('正在支付', begin(shop_id, goods_id, uid)))
@@ -78,7 +78,7 @@ export function useStoredPurchase(shop_id: string) {
 
   // The page may have been left or started anew while somebody paid.
   const lost = openAttempt(purchase)
-  if (lost) void isPaid(lost).then(paid => (paid && !buying.value ? showPaid(lost) : undefined))
+  if (lost) void isPaid(lost).then(paid => (paid && !buying.value ? showPaid(lost, texts.before) : undefined))
 
   return [buy, buying] as const
 }
