@@ -51,7 +51,8 @@ export function useDraft(fields: Ref[]) {
   delete left[place]
   // An earlier build may have kept less.
   const known = owner === user.id || owner === 0 ? fields.slice(0, values.length) : []
-  known.forEach((field, index) => (field.value = values[index]))
+  // JSON has kept what was missing as null.
+  known.forEach((field, index) => (field.value = values[index] ?? undefined))
   const draft = { user: user.id, fields }
   drafts.set(page, draft)
   watch(
