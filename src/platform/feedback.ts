@@ -75,8 +75,6 @@ export async function whileLoading<T>(text: string, work: Promise<T>) {
     cover(waits.filter(wait => wait !== mine))
   }
 }
-// A keyboard that is still open reaches what lies below.
-addEventListener('beforeinput', event => feedback.mask !== undefined && event.preventDefault())
 
 /** Each turns down something that is being asked, the newest last. */
 const asked = shallowReactive(new Set<() => void>())

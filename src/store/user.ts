@@ -9,7 +9,7 @@ import { call, isLost, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { acceptInviter } from './inviter'
 import { balanceFrom } from './topup'
-import { setNotices, setOrders, setStatistics, statistics, zeroStatistics } from './statistics'
+import { setOrders, setStatistics, statistics, zeroStatistics } from './statistics'
 
 /** What the app shows of the signed-in user. The whole record lies in storage under `userinfo`. */
 const blank = {
@@ -125,7 +125,7 @@ async function ask<K extends Endpoint>(endpoint: K) {
 /** Brings the record and the badges up to date with the server. */
 export async function refreshUser() {
   const mine = ++questions
-  const before = { ...statistics.notice }
+  const before = JSON.stringify(statistics.notice)
   const data = await ask('POST /corvex/user/refresh')
   if (!data?.userinfo?.id) return
   if (mine < latest) return userinfo()
@@ -138,10 +138,10 @@ export async function refreshUser() {
     green_point: toCents(green_point || 0),
     money: balanceFrom(money),
   }
+  const { notice } = statistics
   // What has come or was read meanwhile is counted here.
-  const known = Object.entries(statistics.notice).filter(([kind, count]) => count !== before[kind as 'chat'])
-  setStatistics({ ...data.statistics, isCounted: true })
-  setNotices(Object.fromEntries(known))
+  const isKnown = JSON.stringify(notice) !== before
+  setStatistics({ ...data.statistics, ...(isKnown && { notice }), isCounted: true })
   setUserInfo(record)
   storage.set('userinfo', record)
   return record

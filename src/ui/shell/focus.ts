@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { feedback } from '@/platform/feedback'
 import { held, moving } from '@/platform/motion'
 import { uncover } from '@/platform/pages'
 
@@ -43,6 +44,9 @@ addEventListener('keydown', event => {
   event.preventDefault()
   if (!repeat) element.click()
 })
+
+// An open keyboard would reach below a mask.
+addEventListener('beforeinput', event => feedback.mask !== undefined && event.preventDefault())
 
 addEventListener('focusin', ({ target }) => {
   const element = target as HTMLElement
