@@ -37,17 +37,17 @@ export function useSteps({ kind, step, facts, arrived }: Form) {
 
   /**
    * Do all rules hold, and does the form still say what it said when it was tapped? Else the user is told, and led to where
-   * it can be mended. What was read on a photo meanwhile is looked at before anybody goes on; whoever turns back sees it later.
+   * it can be mended. What was read on a photo meanwhile is looked at before anybody goes on; whoever turns back needn't wait.
    */
   async function isFine(rules: Rule<Facts>[], isBack = false) {
     const seen = inSight()
     // The one before would go in place of the one that was lost.
-    if (!(await whileLoading('图片上传中', arrived()))) return false
+    if (!isBack && !(await whileLoading('图片上传中', arrived()))) return false
     await nextTick()
     if (formChecker.check(facts(), rules)) {
-      if (isBack || inSight() === seen) return true
+      if (inSight() === seen) return true
+      // They keep their place: what they have photographed last is near.
       toast('已按照片填好资料，请核对')
-      show()
       return false
     }
     const { error, field = '', anchor } = formChecker
