@@ -58,9 +58,12 @@ export function usePagedList<T>(
   /** That page as a text, where the server names no last one. */
   let latest = ''
 
+  /** A slow phone takes several times as long to read a long list through its proxies. */
+  const plain = () => toRaw(list.items)
+
   /** Puts a page in its place. Where the server names no last one, that is the one that brings nothing new. */
   function put(next: number, adds: boolean, { data, total, current_page = next, last_page }: Page<T>) {
-    const rows = next === 1 && !adds ? [] : list.items
+    const rows = next === 1 && !adds ? [] : plain()
     const text = last_page === undefined ? JSON.stringify(data) : ''
     // Some servers have one page to give, whatever they are asked for, and not all of them say so.
     const isOld = current_page < next || (rows.length > 0 && text !== '' && text === latest)
@@ -78,10 +81,11 @@ export function usePagedList<T>(
   async function load(next: number, adds = false) {
     const mine = ++question
     list.busy = true
-    const isChanged = sinceNow(() => list.items)
+    // What comes below them takes nothing back.
+    const isChanged = sinceNow(() => adds || plain())
     const reply = await ask(next)
     if (mine !== question) return
-    if (!adds && isChanged()) return load(next)
+    if (isChanged()) return load(next)
     list.busy = false
     if (reply.code !== 1) {
       list.state = 'failed'
@@ -100,7 +104,7 @@ export function usePagedList<T>(
     if (page < 2 || list.stale) return load(1)
     const mine = ++question
     list.busy = true
-    const isChanged = sinceNow(() => list.items)
+    const isChanged = sinceNow(plain)
     const replies = await Promise.all(Array.from({ length: page }, (_, index) => ask(index + 1)))
     if (mine !== question) return
     if (isChanged()) return renew()
