@@ -32,7 +32,7 @@ test.each([
     return { code: 1, data: city(isHere ? '郑州市' : '三门峡市') }
   }) as never)
 
-  const { city: found, lost, find, pick } = useCity(() => {})
+  const { city: found, lost, find, pick } = useCity({ renew: async () => {}, restart: async () => {} })
   await find()
   expect([found.value?.name, lost.value]).toEqual([known, !known])
   if (picked) await pick(city(picked))

@@ -6,6 +6,7 @@ import { locate } from '@/platform/location'
 import { useOnTop } from '@/platform/page'
 import { call } from '@/platform/request'
 import { storage } from '@/platform/storage'
+import type { PagedList } from '@/ui/lists/paged'
 
 const reason = '请允许使用位置权限,我们需要获取到您设备的地区信息，用来推荐周边服务。'
 
@@ -22,11 +23,11 @@ export const centre = (): Point => {
 let picks = 0
 
 /**
- * The city whose stores are shown: the one around the phone, until another is picked. Where `mayLocate` says no, it is the
- * one that was looked at last. With `asks`, that one only makes way for another city when the user wants it.
+ * The city whose stores a list shows: the one around the phone, until another is picked. Where `mayLocate` says no, it is
+ * the one that was looked at last. With `asks`, that one only makes way for another city when the user wants it.
  */
 export function useCity(
-  changed: () => unknown,
+  list: Pick<PagedList<unknown>, 'renew' | 'restart'>,
   { mayLocate, asks }: { mayLocate?: () => Promise<boolean>; asks?: boolean } = {},
 ) {
   const city = shallowRef<CityRow & Partial<StoreCity>>()
@@ -39,15 +40,20 @@ export function useCity(
   const declined = new Set<string>()
   const onTop = useOnTop()
 
+  /** Whoever comes back to the same city finds their place. */
+  function show(found: CityRow) {
+    const isSame = city.value?.id === found.id
+    storage.set('addressTuanDian', (city.value = found))
+    void (isSame ? list.renew() : list.restart())
+  }
+
   /** Looks around a point. A city that was picked serves as it is where nothing more is known of it. */
   async function look(point: Point, picked?: CityRow, accepts?: (city: string) => Promise<boolean>) {
     const mine = ++question
     const found = (await cityAt(point, accepts)) ?? picked
     if (mine !== question) return
     lost.value = !found && !city.value
-    if (!found) return
-    storage.set('addressTuanDian', (city.value = found))
-    changed()
+    if (found) show(found)
   }
 
   async function find() {
@@ -80,10 +86,9 @@ export function useCity(
 
   function pick(picked: CityRow) {
     picks++
-    storage.set('addressTuanDian', (city.value = picked))
     declined.add(here)
-    // What stands there is of another city, and it takes a moment to learn more of this one.
-    changed()
+    // It takes a moment to learn more of it.
+    show(picked)
     return look(picked, picked)
   }
 
