@@ -170,8 +170,17 @@ test('whatever gets lost on the way, each payment is made once', async ({ phone 
     await phone.tap('付款')
   }
 
-  // With vouchers, behind the pay password.
+  // With vouchers, behind the pay password, at a store that was reached when all the rest had come.
+  const shop = '**/merch/shopInfo/**'
+  await phone.page.route(shop, route => phone.page.waitForTimeout(1000).then(() => route.abort()))
   await phone.open('pages/paymentWechat?shopId=101')
+  await phone.sees('重试')
+  await phone.page.unroute(shop)
+  // It may come by itself, with the answer to something else.
+  await phone.top
+    .getByText('重试')
+    .tap({ timeout: 2000 })
+    .catch(() => {})
   await type(phone, '20')
   await phone.tap('消费券抵扣：￥20')
   await pay('')
