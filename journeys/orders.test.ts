@@ -164,7 +164,7 @@ test('what was ticked pays, whatever becomes of other choices', async ({ phone }
   await phone.tap('消费券抵扣')
   await phone.tap('我知道了')
   await phone.top.getByText(/文三路/).tap()
-  await phone.control('answerNext', { ...ask, code: 0, msg: '该地址不在配送范围', times: 2 })
+  await phone.control('answerNext', { ...ask, code: 0, msg: '该地址不在配送范围', times: 3 })
   for (const address of [/良渚街道/, /平江路/]) {
     await phone.top.getByText(address).tap()
     await phone.isAt('pages/user/order/addorder')

@@ -62,9 +62,8 @@ export function useCheckout(terms: Terms, typed: Ref[] = []) {
   onShow(renewUser)
 
   let question = 0
-  const before = { ...choices }
   /** What the prices that stand there were asked for. */
-  let known = before
+  let known = { ...choices }
 
   /** Gives the refusal, if it is one. An answer to an older question is dropped. */
   async function price(address_id = (priced.picked ?? priced.address).id || undefined) {
@@ -102,9 +101,9 @@ export function useCheckout(terms: Terms, typed: Ref[] = []) {
     priced.busy = false
     priced.picked = undefined
     ok(refusal)
-    // What was ticked before a reload may no longer pay for anything. Nothing else changes by that.
+    // What was ticked may no longer pay for anything, and without a price nobody can take it back.
     const ticked = deductions.filter(name => choices[name] && !terms.start?.[name])
-    if (refusal.code === 0 && known === before && ticked.length) {
+    if (refusal.code === 0 && !priced.shops.length && ticked.length) {
       for (const name of ticked) choices[name] = 0
       return load(address_id, picked)
     }
