@@ -107,7 +107,8 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
     }))
     if (reply.code !== 1) return reply
     if (reply.data.state !== state) void refresh()
-    else
+    // One that is being confirmed is asked for again and again, and a slow list would start anew with each change.
+    else if (state)
       for (const { items } of lists)
         for (const order of items)
           // It may have been cancelled or confirmed here meanwhile.
