@@ -9,7 +9,6 @@ import { stack, type Page } from '@/platform/pages'
 import * as request from '@/platform/request'
 import * as sounds from '@/platform/sounds'
 import { storage } from '@/platform/storage'
-import { wait } from '@/platform/wait'
 import {
   chat,
   closeSocket,
@@ -259,18 +258,13 @@ test('nor does it bring back what was read or deleted', async () => {
   }
 })
 
-test('nor does one that comes before the server has learnt of it', async () => {
+test('lists that overtake each other don’t ask for ever', async () => {
   login({ id: 5, token: 'T' } as never)
   await nextTick()
-  Object.assign(chat, { list: [row(1, 0), row(2, 0)], isKnown: true })
-  call.mockReturnValueOnce(wait(2000) as never)
-  void deleteChat(chat.list[0]!)
-  answer([row(1, 0), row(2, 0)])
-  await getChats()
-  expect(chat.list).toEqual([row(2, 0)])
-  answer([row(2, 1)])
-  await vi.advanceTimersByTimeAsync(4000)
-  expect(chat.list).toEqual([row(2, 1)])
+  answer([row(2, 0)])
+  await Promise.all([getChats(), getChats()])
+  await vi.advanceTimersByTimeAsync(3000)
+  expect([chat.list, asked('GET /corvex/chat/lists')]).toEqual([[row(2, 0)], 2])
 })
 
 test('reading and deleting take the counts along, whatever the server says', async () => {

@@ -100,11 +100,11 @@ async function shake(client_id: string) {
   complete ??= await Promise.race([answers.mend?.(), wait(3000)])
   const reply = await call('POST /corvex/chat/shake', { client_id }, { background: true })
   if (clientId !== client_id) return
-  getChatsSoon()
   // The connection stands, but nobody would ever hear anything over it.
   if (isLost(reply)) return void (greeting = setTimeout(shake, 3000, client_id))
   if (reply.code === 1) storage.set('corvex:chat_client_id', reply.data)
   greet()
+  getChatsSoon()
 }
 
 watch(
@@ -170,27 +170,23 @@ function getChatsSoon(pause = 1000) {
 
 export async function getChats() {
   if (!user.isLogin) return
-  const before = ++changes
+  const before = changes
   chat.refusal = undefined
   const reply = await call('GET /corvex/chat/lists', {})
   if (reply.code !== 1) return void (chat.refusal = reply)
-  // What came in between may be missing in the answer, and what is being told as well.
-  if (changes !== before || (telling && chat.isKnown)) return getChatsSoon()
+  // What came in between may be missing in the answer.
+  if (changes !== before) return getChatsSoon()
   // Who has never talked to anybody may get no list at all.
   chat.list = reply.data ?? []
   chat.isKnown = true
   setNotices({ chat: sumOfCounters(...chat.list.map(({ count }) => count)) })
 }
 
-let telling = 0
-
 /** The server learns what has changed here. A list that it sends until then may not know of it yet. */
 async function learnt<T>(told: Promise<T>) {
   changes++
-  telling++
   const reply = await told
   changes++
-  telling--
   return reply
 }
 
