@@ -62,6 +62,7 @@ export function useConversation(peer: Peer, way = gateway) {
   listen(way.event, talk.hear)
   // What was said before it came by no way.
   listen('greeted', talk.refresh)
+  listen('reached', talk.refresh)
   void talk.refresh()
   return talk
 }
