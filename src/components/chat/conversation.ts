@@ -84,14 +84,13 @@ function begin(peer: Peer, way: Way) {
     if (frame === last.frame || frame.message.type === 'end') return
     if (way.isShared) peer.user_id = frame.form.id
     else if (frame.form.id !== peer.user_id) return
-    const words = wordsOf(frame)
     // The gateway may say things twice: the same words count once a second.
-    const isRepeated = words === last.words && performance.now() - last.time <= 1000
-    const again = isRepeated && ['text', 'img', 'voice'].includes(frame.message.type)
-    const isTold = (line: Line) =>
-      isStored(line) && line.createtime === frame.createtime && wordsOf(line) === words
-    // The history may have been quicker. It also knows whether somebody did say it twice.
-    if (again || lines.all.some(isTold)) return void past.refresh()
+    const words = wordsOf(frame)
+    const again = words === last.words && performance.now() - last.time <= 1000
+    if (again && ['text', 'img', 'voice'].includes(frame.message.type)) return
+    // The history may have been quicker.
+    const isSame = (line: Line) => line.createtime === frame.createtime && wordsOf(line) === words
+    if (lines.all.some(line => isStored(line) && isSame(line))) return
     last = { frame, words, time: performance.now() }
     lines.add(newLine(frame, newestNumber(lines.all)))
     lines.drawSoon()

@@ -7,8 +7,8 @@ import { isStored, newestNumber, unsent, type Line } from './history'
 import type { Lines } from './lines'
 import type { Past } from './past'
 
-/** How many ms a file and then a message may take until it counts as failed, and `turn` until others go ahead of it. */
-const patience = { file: 60_000, message: 15_000, turn: 8000 }
+/** How many ms a message may take altogether until it counts as failed, and waits at most for its turn. */
+const patience = { words: 15_000, file: 60_000, turn: 5000 }
 
 /** Gives the file of a message an address that the other can reach. */
 async function upload(line: Line) {
@@ -23,24 +23,17 @@ async function upload(line: Line) {
 /** Sends the messages of a conversation. What it returns does it for one of them, again where it has failed. */
 export function openDelivery(way: Way, lines: Lines, past: Past, isMe: () => boolean) {
   /** What was said last has left, or won't. */
-  let last: Promise<unknown> = Promise.resolve()
-  /** When something has left last. */
-  let moved = 0
-
-  /** What is said leaves in its order, also words behind a picture. But where nothing moves, nobody waits for long. */
-  async function turn(before: Promise<unknown>) {
-    const isFree = before.then(() => true)
-    const asked = performance.now()
-    let rest = patience.turn
-    while (rest > 0 && !(await Promise.race([isFree, wait(rest)])))
-      rest = Math.max(asked, moved) + patience.turn - performance.now()
-  }
+  let last = Promise.resolve()
 
   /**
    * Sends a message once, and looks into the history until it is there. What may have left before is looked for first,
    * and while the history can't tell, nothing is sent.
    */
-  async function send(line: Line, isOver: () => boolean, leaves: () => void) {
+  async function send(line: Line, before: Promise<void>, leaves: () => void, isOver: () => boolean) {
+    if (line.file) await upload(line)
+    if (line.file) return
+    // What people say is heard in its order, also words behind a picture. But these don't wait long for a slow one.
+    await Promise.race([before, wait(patience.turn)])
     const { id, type, to_id, form, message, createtime } = line
     let left = false
     for (let pause = 500; ; pause = Math.min(2 * pause, 3000)) {
@@ -63,17 +56,14 @@ export function openDelivery(way: Way, lines: Lines, past: Past, isMe: () => boo
     line.state = 'sending'
     const before = last
     let leaves = () => {}
-    last = new Promise<void>(resolve => (leaves = resolve)).then(() => (moved = performance.now()))
-    if (line.file) await Promise.race([upload(line), wait(patience.file)])
+    last = new Promise(resolve => (leaves = resolve))
     let isOver = false
-    if (!line.file) {
-      await turn(before)
-      const end = wait(patience.message).then(() => (isOver = true))
-      await Promise.race([send(line, () => isOver, leaves), end])
-    }
+    const end = wait(line.file ? patience.file : patience.words).then(() => (isOver = true))
+    await Promise.race([send(line, before, leaves, () => isOver), end])
     leaves()
     if (!isMe()) return
-    if (!isStored(line)) line.state = 'failed'
+    if (isStored(line)) return lines.keep()
+    line.state = 'failed'
     lines.keep()
     if (isOver) renew()
   }

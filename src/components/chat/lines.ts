@@ -2,7 +2,7 @@ import { shallowReactive, shallowRef } from 'vue'
 import type { ChatFrame } from '@/api/chat'
 import { storage } from '@/platform/storage'
 import { messagesKey } from '@/store/chat'
-import { isStored, merge, newestNumber, type Line } from './history'
+import { merge, newestNumber, type Line } from './history'
 import { keepFiles } from './unsent'
 
 /** What was said in a conversation: all of it, what is drawn of it, and what the phone keeps. */
@@ -12,9 +12,6 @@ export function openLines(peer: number) {
   for (const line of all) if (line.state) line.state = 'failed'
   /** What was said last time stands here until the server has answered. */
   let remembered = new Set(all.filter(line => !line.state))
-
-  /** An answer that was on its way doesn't bring back what was taken back. */
-  const gone = new Set<number>()
 
   const drawn = shallowRef([...all])
   let drawing: ReturnType<typeof setTimeout> | undefined
@@ -36,16 +33,13 @@ export function openLines(peer: number) {
       return all
     },
     add: (...lines: Line[]) => void all.push(...lines),
-    drop(line: Line) {
-      if (isStored(line)) gone.add(line.id)
-      all = all.filter(other => other !== line)
-    },
+    drop: (line: Line) => void (all = all.filter(other => other !== line)),
 
     /** Takes in what the server has of it. */
     take(records: ChatFrame[]) {
       all = merge(
         all.filter(line => !remembered.has(line)),
-        records.filter(({ id }) => !gone.has(id)),
+        records,
       )
       remembered = new Set()
     },
