@@ -117,8 +117,17 @@ async function orderUnheard(phone: Phone) {
 }
 
 test('nobody orders the same twice without knowing it, whatever becomes of the page', async ({ phone }) => {
+  const question = '您刚才提交的订单还没有收到结果，可能已经生成'
   await orderUnheard(phone)
-  await phone.sees('您刚才提交的订单还没有收到结果，可能已经生成')
+  await phone.sees(question)
+  // The way to the orders gets lost as well.
+  const way = /\/$|\/order[^/]*$/
+  await phone.page.route(way, route => route.abort())
+  await phone.tap('查看订单')
+  await phone.sees('网络不给力，请稍后再试')
+  await phone.page.unroute(way)
+  await phone.reload()
+  await phone.sees(question)
   await phone.tap('继续下单')
   await phone.fill('订单备注可选', '放门口')
   await phone.tap('提交订单')

@@ -30,9 +30,10 @@ export function useSubmit(
   const isOrdered = () => wanted().some(name => Number(storage.get('corvex:ordered')?.[name]) > Number(at))
 
   async function showOrders() {
-    noteAttempt(wanted())
     if (fromCart) cart.unchoose(terms.skus)
     if (onTop()) await replacePage(terms.orders)
+    // Who couldn't get there hasn't seen them yet.
+    if (!onTop()) noteAttempt(wanted())
   }
 
   /** Nobody orders the same goods twice without knowing it. */
