@@ -27,7 +27,8 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
   // The tick counts on what there was, until the server says it anew.
   useDraft([value, useVouchers, mark, toRef(vouchers, 'data')])
 
-  async function renew() {
+  /** Who has just heard of a payment isn't told of the vouchers instead: it may have taken them without an answer. */
+  async function renew({ tells = true } = {}) {
     me.value = (await refreshUser()) ?? me.value
     if (!options.vouchers || options.vouchers === 'only') return
     await vouchers.load()
@@ -35,7 +36,7 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
     const needed = options.vouchers === 'all' ? Number(value.value) : 0
     if (!useVouchers.value || (Number(balance.value) && Number(balance.value) >= needed)) return
     useVouchers.value = false
-    msg('消费券余额不足抵扣', 5000)
+    if (tells) msg('消费券余额不足抵扣', 5000)
   }
   onShow(renew)
 

@@ -129,7 +129,7 @@ export function useTill(options: CashierOptions, shop_id: string, bill: Bill, ga
       // The card with the field says so.
       if (wrong) continue
       if (outcome) tell(outcome)
-      return void bill.renew()
+      return void bill.renew({ tells: false })
     }
   }
 
