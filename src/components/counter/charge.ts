@@ -52,6 +52,8 @@ export const claimAt = (shop_id: string) =>
     is_not_pay: 1,
   })
 
+const placeOf = (shop_id: string) => [`${user.id} ${shop_id}`]
+
 /** Charges a customer at most once, whatever happens to the answers. */
 function useAttempts() {
   const onTop = useOnTop()
@@ -61,7 +63,7 @@ function useAttempts() {
     /** Missing where vouchers are to pay for everything. */ service: Service | undefined,
     tell: (text: string) => void,
   ): Promise<Outcome> => {
-    const place = [`${user.id} ${fields.shop_id}`]
+    const place = placeOf(fields.shop_id)
     const attempt = openAttempt(place) ?? randomId()
     const settled = (paid: Paid) => {
       noteAttempt(place)
@@ -164,8 +166,9 @@ export function useTill(options: CashierOptions, shop_id: string, bill: Bill, ga
 
   const [begin, paying] = useOnce(async () => {
     if (!Number(bill.value)) return msg('请输入支付金额')
-    if (options.vouchers === 'only' && Number(bill.value) > Number(bill.balance || Infinity))
-      return msg('可用消费券不足')
+    const isShort = options.vouchers === 'only' && Number(bill.value) > Number(bill.balance || Infinity)
+    // An earlier try may have taken them, and only the server can tell.
+    if (isShort && !openAttempt(placeOf(shop_id))) return msg('可用消费券不足')
     await charge(options.survey)
   })
   const [goOn, resuming] = useOnce(() => charge())
