@@ -3,7 +3,7 @@ import type { Link, PageWindow } from '@/pages'
 import { decline, dismiss, hideLoading, isAsking, tellLost, toast } from './feedback'
 import { raiseKeyboard } from './keyboard'
 import { fetchLater, homeRoute, listPages, loadPage, setHome, windows } from './loader'
-import { move } from './motion'
+import { holdTaps, move } from './motion'
 import { fetchPart, isServed } from './parts'
 import { storage } from './storage'
 import { trail } from './trail'
@@ -231,7 +231,11 @@ function backTo(to: number, leaves = false) {
   if (index < 0) return void relaunch('/pages/index')
   const page = stack[index]!
   const next = () => stack.slice(0, index + 1)
-  if (!page.view) return void bring(page, next)
+  if (!page.view) {
+    // After a reload it takes a moment to come, and a second quick tap would still hit the page that is left.
+    holdTaps()
+    return void bring(page, next)
+  }
   settle(next(), leaves)
 }
 
