@@ -7,8 +7,9 @@ import { isStored, newestNumber, unsent, type Line } from './history'
 import type { Lines } from './lines'
 import type { Past } from './past'
 
-/** How many ms a message may take altogether until it counts as failed, and waits at most for its turn. */
-const patience = { words: 15_000, file: 60_000, turn: 5000 }
+/** How many ms a message may take altogether until it counts as failed, and hold up the next one at most. */
+const patience = { words: 15_000, file: 60_000 }
+const turn = { words: 10_000, file: 5000 }
 
 /** Gives the file of a message an address that the other can reach. */
 async function upload(line: Line) {
@@ -22,18 +23,19 @@ async function upload(line: Line) {
 
 /** Sends the messages of a conversation. What it returns does it for one of them, again where it has failed. */
 export function openDelivery(way: Way, lines: Lines, past: Past, isMe: () => boolean) {
-  /** What was said last has left, or won't. */
-  let last = Promise.resolve()
+  /** Waits until what was said last has left, or won't. */
+  let last = async () => {}
 
   /**
    * Sends a message once, and looks into the history until it is there. What may have left before is looked for first,
    * and while the history can't tell, nothing is sent.
    */
-  async function send(line: Line, before: Promise<void>, leaves: () => void, isOver: () => boolean) {
+  async function send(line: Line, before: typeof last, leaves: () => void, isOver: () => boolean) {
     if (line.file) await upload(line)
     if (line.file) return
-    // What people say is heard in its order, also words behind a picture. But these don't wait long for a slow one.
-    await Promise.race([before, wait(patience.turn)])
+    // What people say is heard in its order, also after a dropout, and words behind a picture. But these don't wait long
+    // for a slow one.
+    await before()
     const { id, type, to_id, form, message, createtime } = line
     let left = false
     for (let pause = 500; ; pause = Math.min(2 * pause, 3000)) {
@@ -54,11 +56,13 @@ export function openDelivery(way: Way, lines: Lines, past: Past, isMe: () => boo
 
   return async (line: Line) => {
     line.state = 'sending'
+    const kind = line.file ? 'file' : 'words'
     const before = last
     let leaves = () => {}
-    last = new Promise(resolve => (leaves = resolve))
+    const left = new Promise<void>(resolve => (leaves = resolve))
+    last = () => Promise.race([left, wait(turn[kind])])
     let isOver = false
-    const end = wait(line.file ? patience.file : patience.words).then(() => (isOver = true))
+    const end = wait(patience[kind]).then(() => (isOver = true))
     await Promise.race([send(line, before, leaves, () => isOver), end])
     leaves()
     if (!isMe()) return
