@@ -127,6 +127,8 @@ export const isOwn = (url: URL) => settings.ownServers.some(server => new URL(se
 async function ask(url: URL, init: Letter[1], background?: boolean) {
   const asker = topPage()
   const reply = await send(url, init)
+  // Nobody waits for it, and what is asked again would be told again.
+  if (background && isLost(reply)) return reply
   const { token } = tokenHeader()
   // Whose login it was is gone already, and who is here now has lost nothing. Or a guest has left the page that asked, if
   // one did.

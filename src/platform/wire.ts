@@ -41,7 +41,7 @@ export interface Manner {
   token?: string
   /** Some questions that are posted carry their fields behind the "?", and have no body. */
   inPath?: boolean
-  /** No page has asked: a guest who is refused stays where they are. */
+  /** No page has asked: a guest who is refused stays where they are, and nobody hears of a lost answer. */
   background?: boolean
 }
 
