@@ -13,7 +13,8 @@ const isMember = computed(() => Number(userinfo.value?.level_id) > 2)
 export function useMember() {
   look()
   onShow(look)
-  watch(user, look)
+  // A face may arrive late. Whatever else was just changed is for its own page to show, which goes once that could be read.
+  watch(() => [user.token, user.avatar], look)
 
   async function refresh() {
     // What was just changed shows at once, also where the newer record gets lost.
