@@ -45,8 +45,11 @@ addEventListener('keydown', event => {
   if (!repeat) element.click()
 })
 
-// An open keyboard would reach below a mask.
-addEventListener('beforeinput', event => feedback.mask !== undefined && event.preventDefault())
+// An open keyboard would reach below a mask. The next words to search for may be typed while goods are on their way.
+addEventListener('beforeinput', event => {
+  const isSearch = (event.target as HTMLElement).matches('[type=search]')
+  if (feedback.mask !== undefined && !isSearch) event.preventDefault()
+})
 
 addEventListener('focusin', ({ target }) => {
   const element = target as HTMLElement
