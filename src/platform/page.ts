@@ -2,6 +2,7 @@ import { inject, onMounted, onUnmounted, provide, watch, type InjectionKey, type
 import { holdTaps } from './motion'
 import { isShown, topPage, type Moment, type Page } from './pages'
 import { parseQuery } from './url'
+import { wait } from './wait'
 
 const key: InjectionKey<Page> = Symbol('page')
 
@@ -108,9 +109,23 @@ export function whileShown(begin: () => () => void) {
   onUnmounted(stop)
 }
 
-/** Does something again and again, every so many ms, while the page is shown. */
-export const repeatWhileShown = (act: () => unknown, pause: number) =>
+/**
+ * Does something again and again, every so many ms, while the page is shown. On a slow network the next question waits
+ * for the answer to the last one, which it would drop, but not for ever.
+ */
+export function repeatWhileShown(act: () => unknown, pause: number) {
+  let isBusy = false
+  async function repeat() {
+    if (isBusy) return
+    isBusy = true
+    try {
+      await Promise.race([act(), wait(4 * pause)])
+    } finally {
+      isBusy = false
+    }
+  }
   whileShown(() => {
-    const timer = setInterval(act, pause)
+    const timer = setInterval(repeat, pause)
     return () => clearInterval(timer)
   })
+}

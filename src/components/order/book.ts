@@ -97,7 +97,10 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
   closeInTime(() => lists.flatMap(({ items }) => items), close)
 
   // What was paid for moves on as soon as the server hears of it.
-  repeatWhileShown(() => lists[current.value]!.items.filter(({ state }) => !state).forEach(renew), 5000)
+  repeatWhileShown(
+    () => Promise.all(lists[current.value]!.items.filter(({ state }) => !state).map(renew)),
+    5000,
+  )
 
   /** Shows how an order stands by now. The lists keep their places unless it has moved on. */
   async function renew({ id, state }: Order) {
@@ -106,7 +109,7 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
       deadline: deadlineOf(order!, kind),
     }))
     if (reply.code !== 1) return reply
-    if (reply.data.state !== state) void refresh()
+    if (reply.data.state !== state) await refresh()
     // One that is being confirmed is asked for again and again, and a slow list would start anew with each change.
     else if (state)
       for (const { items } of lists)
