@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { ask, dismiss, feedback, isAsking, overlays, present, toast, whileLoading } from './feedback'
 
 test('the back button turns down what was asked last, and only that', async () => {
@@ -19,8 +19,17 @@ test('a mask stays until its work is done, whatever is said or ends meanwhile', 
   const sending = whileLoading('提交中', new Promise<void>(resolve => (end = resolve)))
   await whileLoading('请稍后', Promise.resolve())
   toast('图片已上传')
-  expect(feedback).toMatchObject({ mask: '提交中', toast: { text: '图片已上传' } })
+  const shows = (mask?: string) =>
+    vi.waitFor(() => expect(feedback).toMatchObject({ mask, toast: { text: '图片已上传' } }))
+  await shows('提交中')
   end()
   await sending
-  expect(feedback).toMatchObject({ mask: undefined, toast: { text: '图片已上传' } })
+  await shows()
+})
+
+test('what comes next takes a mask over', async () => {
+  await whileLoading('图片上传中', Promise.resolve())
+  expect(feedback.mask).toBe('图片上传中')
+  void whileLoading('提交中', Promise.resolve())
+  expect(feedback.mask).toBe('提交中')
 })

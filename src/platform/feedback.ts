@@ -72,7 +72,8 @@ export async function whileLoading<T>(text: string, work: Promise<T>) {
   try {
     return await work
   } finally {
-    cover(waits.filter(wait => wait !== mine))
+    // What comes next takes over the mask as it stands.
+    setTimeout(() => cover(waits.filter(wait => wait !== mine)))
   }
 }
 
