@@ -1,5 +1,15 @@
 import { expect, test, vi } from 'vitest'
-import { ask, dismiss, feedback, isAsking, overlays, present, toast, whileLoading } from './feedback'
+import {
+  ask,
+  dismiss,
+  feedback,
+  hideLoading,
+  isAsking,
+  overlays,
+  present,
+  toast,
+  whileLoading,
+} from './feedback'
 
 test('the back button turns down what was asked last, and only that', async () => {
   overlays.Scanner = () => Promise.resolve({ default: {} })
@@ -27,9 +37,13 @@ test('a mask stays until its work is done, whatever is said or ends meanwhile', 
   await shows()
 })
 
-test('what comes next takes a mask over', async () => {
+test('what comes next takes a mask over, and covers no page but its own', async () => {
   await whileLoading('图片上传中', Promise.resolve())
   expect(feedback.mask).toBe('图片上传中')
-  void whileLoading('提交中', Promise.resolve())
+  const sent = whileLoading('提交中', Promise.resolve())
   expect(feedback.mask).toBe('提交中')
+  hideLoading()
+  await sent
+  void whileLoading('提交中', Promise.resolve())
+  expect(feedback.mask).toBeUndefined()
 })

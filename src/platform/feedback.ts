@@ -60,20 +60,29 @@ function cover(some: typeof waits) {
 
 export const hideLoading = () => cover([])
 
+/** What has just ended had lost its page: whatever comes next of it covers no other one. */
+let isLeft = false
+
 /**
  * A mask for as long as the work lasts, whatever its outcome and whatever is said meanwhile, and the page is there. So
  * what was on the screen at the tap is what is sent.
  */
 export async function whileLoading<T>(text: string, work: Promise<T>) {
   const mine = { text }
-  clearTimeout(fade)
-  feedback.toast = undefined
-  cover([...waits, mine])
+  if (!isLeft) {
+    clearTimeout(fade)
+    feedback.toast = undefined
+    cover([...waits, mine])
+  }
   try {
     return await work
   } finally {
+    isLeft = !waits.includes(mine)
     // What comes next takes over the mask as it stands.
-    setTimeout(() => cover(waits.filter(wait => wait !== mine)))
+    setTimeout(() => {
+      isLeft = false
+      cover(waits.filter(wait => wait !== mine))
+    })
   }
 }
 
