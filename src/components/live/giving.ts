@@ -1,6 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import type { Gift, Room } from '@/api/live'
 import { msg } from '@/corvex'
+import { tellLost } from '@/platform/feedback'
 import { useOnTop } from '@/platform/page'
 import { call, isLost, ok } from '@/platform/request'
 import { storage } from '@/platform/storage'
@@ -35,9 +36,15 @@ export function useGiving(room: () => Room | undefined) {
     void gifts.load()
   }
 
+  /** Nobody knows whether the last gift was given. */
+  let isUnsure = false
+
   async function choose() {
     if (!storage.get('sure_send')) return (panel.value = 'warning')
-    await refresh()
+    const isKnown = await refresh()
+    // The balance from before it would say that it wasn't, and people would give it twice.
+    if (isUnsure && !isKnown) return tellLost()
+    isUnsure = false
     if (isFree()) panel.value = 'gifts'
   }
 
@@ -52,13 +59,15 @@ export function useGiving(room: () => Room | undefined) {
     const before = balance.value
     const { id, liveid: live_id } = room()!
     const reply = await call('POST /corvex.live/sendGift', { live_id, gift_id, quantity })
-    if (!isLost(reply)) {
+    isUnsure = isLost(reply)
+    if (!isUnsure) {
       if (ok(reply)) msg(reply.msg)
       void refresh()
     } else {
       // The server may still be at it. Then the balance tells.
       await wait(1000)
-      if (!(await refresh()) || before === undefined) msg('网络不给力，礼物可能已送出，请先看余额')
+      isUnsure = !(await refresh())
+      if (isUnsure || before === undefined) msg('网络不给力，礼物可能已送出，请先看余额')
       else if (before - balance.value! >= price * quantity) msg('赠送成功')
       else ok(reply)
     }
