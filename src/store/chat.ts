@@ -207,12 +207,18 @@ export const messagesKey = (user_id: number) => `crvxchat:message_${user_id}` as
 /** Whoever opens one of these again finds nothing of what was said before. */
 export const deleted = new Set<number>()
 
-export function deleteChat(row: ChatSession) {
+export async function deleteChat(row: ChatSession) {
+  const { user_id } = row
   readRow(row)
-  deleted.add(row.user_id)
-  storage.remove(messagesKey(row.user_id))
+  deleted.add(user_id)
+  storage.remove(messagesKey(user_id))
   chat.list = chat.list.filter(other => other !== row)
-  return learnt(call('POST /corvex/chat/del', { id: row.user_id }))
+  const reply = await learnt(call('POST /corvex/chat/del', { id: user_id }))
+  if (!isLost(reply)) return
+  // The server may still be at it. What it never heard of comes back, and not without a word.
+  await wait(1000)
+  await getChats()
+  if (chat.refusal || chat.list.some(other => other.user_id === user_id)) ok(reply)
 }
 
 /** Marks every conversation and every notice read, if the user means it. */
