@@ -23,16 +23,20 @@ export const openMap = (page: Link, { lng, lat }: Partial<Spot> = {}) =>
   to(page, lng && lat ? { lon: lng, lat } : { lon: middle.lng, lat: middle.lat })
 
 /** Hands over what the user has picked on the map, once: whenever the page shows, it may be there. */
-export const usePickedPlace = (take: (place: Place) => void) =>
+export function usePickedPlace(take: (place: Place) => void) {
+  /** The server may not have heard that it was taken, and the user has gone on from there. */
+  let taken = ''
   onShow(async () => {
     if (!user.isLogin) return
     const isSame = sameUser()
     const { code, data } = await call('GET /index/getPeriphery', {})
     if (code !== 1 || !data?.address || !isSame()) return
     const [lng = '', lat = ''] = data.lonlat.split(',')
-    take({ lng, lat, address: data.address })
-    await call('POST /index/setPeriphery', {})
+    if (data.lonlat !== taken) take({ lng, lat, address: data.address })
+    taken = data.lonlat
+    if ((await call('POST /index/setPeriphery', {})).code === 1) taken = ''
   })
+}
 
 /** The address of a picture of a place, with a pin on it. */
 export function mapPicture({ lng, lat }: Spot, { zoom = 12, height = 200 } = {}) {
