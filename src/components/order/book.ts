@@ -1,6 +1,7 @@
 import type { Paged } from '@/api'
 import type { Order, OrderState } from '@/api/order'
 import { msg, to } from '@/corvex'
+import { wasDone } from '@/ui/forms/surely'
 import { rowsOf, usePagedList, useTabLists } from '@/ui/lists/paged'
 import { now } from '@/platform/clock'
 import { ask, type Question, whileLoading } from '@/platform/feedback'
@@ -22,6 +23,8 @@ const tabs = {
 }
 
 const services = { goods: '/corvex/order', groups: '/corvex/groups/order' } as const
+
+type Deed = 'cancel' | 'del' | 'confirm'
 
 /** The last minute belongs to those who are paying already. */
 const reserve = 60
@@ -67,17 +70,28 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
     drop(id, [lists[1]!])
   }
 
+  /** Where the answer got lost, the order tells. One that was deleted stands in no list any more. */
+  async function isDone(deed: Deed, id: number) {
+    if (deed === 'del') {
+      await refresh()
+      return lists.every(({ items }) => items.every(order => order.id !== id))
+    }
+    const found = await loadOrders(String(id), kind)
+    return found.code === 1 && (deed === 'cancel' ? [7] : [4, 6]).includes(found.data[0]!.state)
+  }
+
   /**
    * Asks the server to do it; then it shows, also in the badges. A refusal may tell that the order has moved on. What
-   * can't be made good takes a second tap.
+   * can't be made good takes a second tap, and nobody is told to try again what was done: the next order has moved up.
    */
   const action =
-    (deed: 'cancel' | 'del' | 'confirm', show: (id: number) => void, question?: Question) =>
+    (deed: Deed, show: (id: number) => void, question?: Question) =>
     async ({ id, state, order_no }: Order) => {
       // It may have been paid for in another tab since.
       if (state === 1 && isConfirming(order_no)) return refresh()
       if (question && !(await ask(question))) return
-      if (ok(await whileLoading('请稍后', call(`POST ${service}/${deed}Order`, { id })))) show(id)
+      const done = wasDone(call(`POST ${service}/${deed}Order`, { id }), () => isDone(deed, id))
+      if (await whileLoading('请稍后', done)) show(id)
       else void refresh()
       void refreshUser()
     }
