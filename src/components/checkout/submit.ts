@@ -74,8 +74,9 @@ export function useSubmit(
   /** Deductions have covered everything. Whether that holds, the order's page tells. */
   async function settle(orders: PayableOrder[], token: string) {
     ok(await settleCovered(orders, token))
-    if (onTop())
-      await showPaid({ ...paymentFor(orders), order_type: coveredType(orders) }, orders, isFree.value)
+    // Whoever has turned back doesn't take a lost answer for an order that isn't there.
+    if (!onTop()) return msg(`订单已提交，请在“我的 – ${terms.ordersName}”中查看`)
+    await showPaid({ ...paymentFor(orders), order_type: coveredType(orders) }, orders, isFree.value)
   }
 
   return useOnce(async () => {
