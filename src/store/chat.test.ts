@@ -308,5 +308,5 @@ test('a logout leaves nothing of the user, nor on the pages below, and the serve
   window.dispatchEvent(new Event('online'))
   await vi.advanceTimersByTimeAsync(100_000)
   const told = call.mock.calls.filter(([endpoint]) => endpoint === 'GET /corvex/user/logout')
-  expect(told).toEqual(Array(2).fill(['GET /corvex/user/logout', {}, { token: 'T' }]))
+  expect(told).toEqual(Array(2).fill(['GET /corvex/user/logout', {}, { token: 'T', background: true }]))
 })

@@ -54,7 +54,9 @@ test('a login over another one ends that at the server, once it can be reached',
   expect(call).not.toHaveBeenCalled()
   login({ ...record, token: 'U' })
   await vi.advanceTimersByTimeAsync(60_000)
-  expect(call.mock.calls).toEqual(Array(2).fill(['GET /corvex/user/logout', {}, { token: 'T' }]))
+  expect(call.mock.calls).toEqual(
+    Array(2).fill(['GET /corvex/user/logout', {}, { token: 'T', background: true }]),
+  )
   vi.useRealTimers()
 })
 

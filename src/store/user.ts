@@ -65,7 +65,7 @@ export function dropDrafts(owner?: number) {
 export function endLogin(token: string) {
   const telling = insist(tell)
   async function tell() {
-    telling.note(!isLost(await call('GET /corvex/user/logout', {}, { token })))
+    telling.note(!isLost(await call('GET /corvex/user/logout', {}, { token, background: true })))
   }
   void tell()
 }
