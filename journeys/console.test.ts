@@ -186,7 +186,9 @@ test('goods stand on the shelf once, whatever gets lost, and in the store once t
   await phone.page.goBack()
   await phone.tap('展示中')
   await top.getByLabel('管理明前龙井').tap()
+  await phone.loseAnswer('/Manage/deleteGoods')
   await phone.tap('删除商品')
+  await phone.sees('删除成功')
   await expect(rows).toHaveCount(0)
 })
 
