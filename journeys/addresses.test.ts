@@ -88,6 +88,7 @@ test('an order goes to the address that was changed on the way there', async ({ 
   await phone.top.getByLabel('编辑地址').last().tap()
   await phone.fill('请填写详细街道及小区信息~', '梅园路8号')
   await phone.reload()
+  await phone.loseAnswer('/order/editOrderAddress')
   await phone.tap('保存')
   await phone.isAt('pages/user/order/order')
   await phone.sees('地址修改成功')

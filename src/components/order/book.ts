@@ -1,4 +1,5 @@
 import type { Paged } from '@/api'
+import type { Address } from '@/api/address'
 import type { Order, OrderState } from '@/api/order'
 import { msg, to } from '@/corvex'
 import { wasDone } from '@/ui/forms/surely'
@@ -7,7 +8,7 @@ import { now } from '@/platform/clock'
 import { ask, type Question, whileLoading } from '@/platform/feedback'
 import { isConfirming } from '@/platform/charge'
 import { onShow, repeatWhileShown } from '@/platform/page'
-import { call, isLost, mapReply, ok, type Reply } from '@/platform/request'
+import { call, isLost, mapReply, type Reply } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { refreshUser } from '@/store/user'
 import { commentOrder, type OrderKind } from './kind'
@@ -32,6 +33,12 @@ const reserve = 60
 /** Only the server knows how long a group buy waits. */
 const deadlineOf = ({ canceltime }: Order, kind: OrderKind) =>
   kind === 'groups' ? Infinity : now() + (canceltime - reserve) * 1000
+
+/** An order keeps region and street in one text, and not which address of the book that was. */
+const isSentTo = ({ address: kept }: Order, { name, mobile, city, district, address }: Address) =>
+  kept.name === name &&
+  kept.mobile === mobile &&
+  kept.address.endsWith([city, district, address].filter(Boolean).join('/'))
 
 const load = (kind: OrderKind, state: number, page: number): Promise<Reply<Paged<Listed>>> =>
   mapReply(call(`GET ${services[kind]}/getOrderList`, { state, page }), found => ({
@@ -175,10 +182,14 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
       away = { to: 'comment', id: order.id }
       return commentOrder(order)
     },
-    async changeAddress(address_id: number, id: string) {
-      const send = { id: Number(id), address_id }
-      if (ok(await whileLoading('正在提交新地址', call(`POST ${service}/editOrderAddress`, send))))
-        msg('地址修改成功')
+    async changeAddress(address_id: number, id: string, chosen: Address) {
+      const asked = call(`POST ${service}/editOrderAddress`, { id: Number(id), address_id })
+      // The list shows no address: whoever heard that it had failed would expect the parcel at the old one.
+      const isThere = async () => {
+        const found = await loadOrders(id, kind)
+        return found.code === 1 && isSentTo(found.data[0]!, chosen)
+      }
+      if (await whileLoading('正在提交新地址', wasDone(asked, isThere))) msg('地址修改成功')
     },
   }
 }
