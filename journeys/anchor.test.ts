@@ -87,8 +87,14 @@ test('a merchant goes on air, and customers see and hear what the phone does', a
   await phone.tap('确认')
   await phone.sees('直播已关闭')
   await expect(page.waitForRequest('**/push/**', { timeout: 1500 })).rejects.toThrow('Timeout')
+  await phone.control('answerNext', { path: '/corvex/live/endLive', status: 502 })
   await phone.tap('确定')
   await phone.isAt('pages/page/end_live')
+  // Whoever leaves now would leave their viewers before an empty picture.
+  await phone.tap('返回直播列表')
+  await phone.sees('直播可能还没有关闭')
+  await phone.tap('重试')
+  await phone.sees('直播已结束')
   await other.isAt('pages/page/end_live')
 })
 

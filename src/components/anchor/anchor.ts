@@ -89,7 +89,7 @@ export function useAnchor(camera: Camera, onFrame: (frame: LiveFrame) => void, f
     // Whoever reads that it is over isn't seen or heard any more.
     stream.stop()
     await notify('直播已关闭')
-    await relaunch(`/pages/page/end_live?id=${room.value.id}`)
+    await relaunch(`/pages/page/end_live?id=${room.value.id}&own=1`)
     // Without a network the page may not have come.
     isOver = !onTop()
   }
