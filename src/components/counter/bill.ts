@@ -2,18 +2,22 @@ import { computed, reactive, ref, shallowRef, toRef } from 'vue'
 import type { ScanPayRequest, ShopInfo } from '@/api/counter'
 import type { UserInfo } from '@/api/user'
 import { msg } from '@/corvex'
+import { openAttempt } from '@/platform/attempts'
 import { locate } from '@/platform/location'
 import { onShow } from '@/platform/page'
 import { call, mapReply } from '@/platform/request'
 import { playSound } from '@/platform/sounds'
-import { refreshUser, userinfo } from '@/store/user'
+import { refreshUser, user, userinfo } from '@/store/user'
 import { useDraft } from '@/ui/forms/draft'
 import { type Load, useLoad } from '@/ui/lists/load'
 import { capped, press, toPay } from './amount'
 import type { CashierOptions } from './cashiers'
 
+/** Under which a payment to a store is noted until its end is known. */
+export const placeOf = (shop_id: string) => [`${user.id} ${shop_id}`]
+
 /** What a customer is about to pay to a store, and with what. Call it in a page's setup. */
-export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
+export function useBill(options: CashierOptions, shop_id: string, shop: Load<ShopInfo>) {
   const value = ref('')
   const useVouchers = ref(false)
   const mark = ref('')
@@ -27,8 +31,7 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
   // The tick counts on what there was, until the server says it anew.
   useDraft([value, useVouchers, mark, toRef(vouchers, 'data')])
 
-  /** Who has just heard of a payment isn't told of the vouchers instead: it may have taken them without an answer. */
-  async function renew({ tells = true } = {}) {
+  async function renew() {
     me.value = (await refreshUser()) ?? me.value
     if (!options.vouchers || options.vouchers === 'only') return
     await vouchers.load()
@@ -36,7 +39,8 @@ export function useBill(options: CashierOptions, shop: Load<ShopInfo>) {
     const needed = options.vouchers === 'all' ? Number(value.value) : 0
     if (!useVouchers.value || (Number(balance.value) && Number(balance.value) >= needed)) return
     useVouchers.value = false
-    if (tells) msg('消费券余额不足抵扣', 5000)
+    // A payment may have taken them without an answer.
+    if (!openAttempt(placeOf(shop_id))) msg('消费券余额不足抵扣', 5000)
   }
   onShow(renew)
 

@@ -11,9 +11,8 @@ import { call, callUrl, ok } from '@/platform/request'
 import { serverUrl } from '@/platform/wire'
 import { randomId } from '@/platform/storage'
 import { wait } from '@/platform/wait'
-import { user } from '@/store/user'
 import { useOnce } from '@/ui/forms/once'
-import type { Bill } from './bill'
+import { type Bill, placeOf } from './bill'
 import type { CashierOptions } from './cashiers'
 
 /** Paid, with the number of the payment, if it was told; `covered` when vouchers did it. */
@@ -51,8 +50,6 @@ export const claimAt = (shop_id: string) =>
     active_id: 2,
     is_not_pay: 1,
   })
-
-const placeOf = (shop_id: string) => [`${user.id} ${shop_id}`]
 
 /** Charges a customer at most once, whatever happens to the answers. */
 function useAttempts() {
@@ -131,7 +128,7 @@ export function useTill(options: CashierOptions, shop_id: string, bill: Bill, ga
       // The card with the field says so.
       if (wrong) continue
       if (outcome) tell(outcome)
-      return void bill.renew({ tells: false })
+      return void bill.renew()
     }
   }
 
