@@ -73,9 +73,11 @@ export function useSubmit(
 
   /** Deductions have covered everything. Whether that holds, the order's page tells. */
   async function settle(orders: PayableOrder[], token: string) {
-    ok(await settleCovered(orders, token))
+    const reply = await settleCovered(orders, token)
+    ok(reply)
     // Whoever has turned back doesn't take a lost answer for an order that isn't there.
-    if (!onTop()) return msg(`订单已提交，请在“我的 – ${terms.ordersName}”中查看`)
+    if (!onTop())
+      return msg(`订单已提交，请在“我的 – ${terms.ordersName}”中${reply.code === 0 ? '支付' : '查看'}`)
     await showPaid({ ...paymentFor(orders), order_type: coveredType(orders) }, orders, isFree.value)
   }
 
