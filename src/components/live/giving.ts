@@ -58,6 +58,7 @@ export function useGiving(room: () => Room | undefined) {
   async function give({ id: gift_id, price, send_num: quantity }: Gift & { send_num: number }) {
     const before = balance.value
     const { id, liveid: live_id } = room()!
+    isUnsure = true
     const reply = await call('POST /corvex.live/sendGift', { live_id, gift_id, quantity })
     isUnsure = isLost(reply)
     if (!isUnsure) {
