@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { feedback, toast } from '@/platform/feedback'
 import { call, type Reply } from '@/platform/request'
 import { user } from '@/store/user'
 import { surely, wasDone } from './surely'
@@ -92,3 +93,9 @@ test.each([
 ])('%s: the records say what was done where the answer does not', async (_, reply, isThere, done) =>
   expect(await wasDone(Promise.resolve(reply), async () => isThere)).toBe(done),
 )
+
+test('a server that was in trouble, and has done it, is no reason to try again', async () => {
+  toast('服务器开小差了，请稍后再试')
+  await wasDone(Promise.resolve({ ...lost, status: 502, told: true }), async () => true)
+  expect(feedback.toast).toBeUndefined()
+})

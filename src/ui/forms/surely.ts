@@ -1,6 +1,6 @@
 import type { Data, Endpoint, Send } from '@/api'
 import { noteAttempt, openAttempt } from '@/platform/attempts'
-import { toast } from '@/platform/feedback'
+import { feedback, toast } from '@/platform/feedback'
 import { md5 } from '@/platform/md5'
 import { call, isLost, isTurnedAway, ok, type Reply } from '@/platform/request'
 import { wait } from '@/platform/wait'
@@ -75,5 +75,8 @@ export function surely<K extends Endpoint>(
 export async function wasDone(asked: Promise<Reply<unknown>>, look: () => Promise<unknown>) {
   const reply = await asked
   if (isLost(reply)) await wait(1000)
-  return (reply.code !== 1 && !isTurnedAway(reply) && Boolean(await look())) || ok(reply)
+  if (reply.code === 1 || isTurnedAway(reply) || !(await look())) return ok(reply)
+  // Whoever reads that the server is in trouble would try again.
+  if (reply.told) feedback.toast = undefined
+  return true
 }
