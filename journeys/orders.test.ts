@@ -412,10 +412,22 @@ test('an unpaid order is cancelled, and taken out of the list', async ({ phone }
   await phone.tap('确定取消')
   await phone.seesNo('等待支付')
   await expect.poll(() => counters(phone)).toMatchObject({ pay: pay - 1, whole: whole - 1 })
+  const closed = phone.top.getByText('订单已关闭')
+  const remove = async () => {
+    await phone.top.getByLabel('删除订单').first().tap()
+    await phone.tap('删除')
+  }
+  // While nobody can tell whether it is gone, it keeps its place.
+  await phone.rest()
   await phone.loseAnswer('/order/delOrder')
-  await phone.top.getByLabel('删除订单').first().tap()
-  await phone.tap('删除')
-  await expect(phone.top.getByText('订单已关闭')).toHaveCount(1)
+  await phone.page.route('**/order/getOrderList*', route => route.abort(), { times: 1 })
+  await remove()
+  await phone.sees('网络不给力')
+  await phone.rest()
+  await expect(closed).toHaveCount(2)
+  await phone.loseAnswer('/order/delOrder')
+  await remove()
+  await expect(closed).toHaveCount(1)
 })
 
 test('time closes what nobody has paid for', async ({ phone }) => {

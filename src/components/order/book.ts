@@ -97,9 +97,11 @@ export function useOrders(state: string | undefined, kind: OrderKind = 'goods') 
       // It may have been paid for in another tab since.
       if (state === 1 && isConfirming(order_no)) return refresh()
       if (question && !(await ask(question))) return
-      const done = wasDone(call(`POST ${service}/${deed}Order`, { id }), () => isDone(deed, id))
+      const asked = call(`POST ${service}/${deed}Order`, { id })
+      const done = wasDone(asked, () => isDone(deed, id))
       if (await whileLoading('请稍后', done)) show(id)
-      else void refresh()
+      // It may be gone, unheard of: the next one would move up below a finger that tries again.
+      else if (!isLost(await asked)) void refresh()
       void refreshUser()
     }
 
