@@ -23,14 +23,14 @@ async function upload(line: Line) {
 
 /** Sends the messages of a conversation. What it returns does it for one of them, again where it has failed. */
 export function openDelivery(way: Way, lines: Lines, past: Past, isMe: () => boolean) {
-  /** Waits until what was said last has left, or won't. */
-  let last = async () => {}
+  /** Wait until the last words and the last file have left, or won't. A file may fail long before the words ahead of it. */
+  const last = { words: async () => {}, file: async () => {} }
 
   /**
    * Sends a message once, and looks into the history until it is there. What may have left before is looked for first,
    * and while the history can't tell, nothing is sent.
    */
-  async function send(line: Line, before: typeof last, leaves: () => void, isOver: () => boolean) {
+  async function send(line: Line, before: () => Promise<unknown>, leaves: () => void, isOver: () => boolean) {
     if (line.file) await upload(line)
     if (line.file) return
     // What people say is heard in its order, also after a dropout, and words behind a picture. But these don't wait long
@@ -57,10 +57,11 @@ export function openDelivery(way: Way, lines: Lines, past: Past, isMe: () => boo
   return async (line: Line) => {
     line.state = 'sending'
     const kind = line.file ? 'file' : 'words'
-    const before = last
+    const { words, file } = last
+    const before = () => Promise.all([words(), file()])
     let leaves = () => {}
     const left = new Promise<void>(resolve => (leaves = resolve))
-    last = () => Promise.race([left, wait(turn[kind])])
+    last[kind] = () => Promise.race([left, wait(turn[kind])])
     let isOver = false
     const end = wait(patience[kind]).then(() => (isOver = true))
     await Promise.race([send(line, before, leaves, () => isOver), end])
