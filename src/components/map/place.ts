@@ -1,7 +1,7 @@
 import type { Link } from '@/pages'
 import { to } from '@/corvex'
 import { onShow } from '@/platform/page'
-import { call } from '@/platform/request'
+import { call, isLost } from '@/platform/request'
 import { withQuery } from '@/platform/url'
 import { settings } from '@/settings'
 import { sameUser, user } from '@/store/user'
@@ -18,14 +18,21 @@ type Spot = Record<'lng' | 'lat', string | number>
 /** Where the map begins while nothing better is known. */
 const middle: Spot = { lng: 113.75358, lat: 34.74261 }
 
+/** The server may not have heard that this one was taken, and the user has gone on from there. */
+let taken = ''
+async function drop() {
+  if (!isLost(await call('POST /index/setPeriphery', {}))) taken = ''
+}
+
 /** Opens one of the pages that show the map. */
-export const openMap = (page: Link, { lng, lat }: Partial<Spot> = {}) =>
-  to(page, lng && lat ? { lon: lng, lat } : { lon: middle.lng, lat: middle.lat })
+export function openMap(page: Link, { lng, lat }: Partial<Spot> = {}) {
+  // What lies there afterwards was picked anew, be it the same place.
+  if (taken) void drop()
+  return to(page, lng && lat ? { lon: lng, lat } : { lon: middle.lng, lat: middle.lat })
+}
 
 /** Hands over what the user has picked on the map, once: whenever the page shows, it may be there. */
-export function usePickedPlace(take: (place: Place) => void) {
-  /** The server may not have heard that it was taken, and the user has gone on from there. */
-  let taken = ''
+export const usePickedPlace = (take: (place: Place) => void) =>
   onShow(async () => {
     if (!user.isLogin) return
     const isSame = sameUser()
@@ -34,9 +41,8 @@ export function usePickedPlace(take: (place: Place) => void) {
     const [lng = '', lat = ''] = data.lonlat.split(',')
     if (data.lonlat !== taken) take({ lng, lat, address: data.address })
     taken = data.lonlat
-    if ((await call('POST /index/setPeriphery', {})).code === 1) taken = ''
+    await drop()
   })
-}
 
 /** The address of a picture of a place, with a pin on it. */
 export function mapPicture({ lng, lat }: Spot, { zoom = 12, height = 200 } = {}) {
