@@ -1,5 +1,6 @@
 import { back, msg } from '@/corvex'
 import { useOnTop } from '@/platform/page'
+import { wakeBelow } from '@/platform/pages'
 import { wait } from '@/platform/wait'
 
 /**
@@ -11,6 +12,8 @@ export function useDone() {
   return async (text: string, pause = 0) => {
     msg(text)
     if (pause) await wait(pause)
+    // After a reload that may take long to come, and another tap would do the same once more.
+    await wakeBelow().catch(() => {})
     if (onTop()) back()
   }
 }
