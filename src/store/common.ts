@@ -57,7 +57,7 @@ async function checkToken() {
 const services = insist(getServices)
 
 export async function getServices() {
-  const reply = await call('GET /corvex/common/init', { version: common.version })
+  const reply = await call('GET /corvex/common/init', { version: common.version }, { background: true })
   const isGranted = reply.code === 1
   common.refusal = isGranted ? undefined : reply
   // What has been told isn't asked for again by itself.
@@ -73,7 +73,11 @@ export async function getServices() {
 const adverts = insist(getAds)
 
 async function getAds() {
-  const { code, data } = await call('GET /corvex/common/adverts', { version: common.version })
+  const { code, data } = await call(
+    'GET /corvex/common/adverts',
+    { version: common.version },
+    { background: true },
+  )
   adverts.note(code !== undefined)
   if (code !== 1) return
   storage.set('corvex:adverts', (common.adData = data.data))

@@ -30,7 +30,11 @@ export function acceptInviter({ superior_id, jointime, token }: UserInfo, done: 
   async function ask() {
     // The friend has brought along nobody else.
     if (storage.get('token') !== token) return
-    const { code } = await call('POST /index/checkInviteCode', { invite_code: invite_code! })
+    const { code } = await call(
+      'POST /index/checkInviteCode',
+      { invite_code: invite_code! },
+      { background: true },
+    )
     asking.note(code !== undefined)
     if (code) done()
   }

@@ -78,7 +78,9 @@ test('the friend who brought somebody along is named until the server has heard 
   storage.set('invite_code', '800004')
   login(newcomer)
   await vi.advanceTimersByTimeAsync(3000)
-  expect(call.mock.calls).toEqual(Array(2).fill(['POST /index/checkInviteCode', { invite_code: '800004' }]))
+  expect(call.mock.calls).toEqual(
+    Array(2).fill(['POST /index/checkInviteCode', { invite_code: '800004' }, { background: true }]),
+  )
   login({ ...newcomer, id: 6, token: 'U' })
   await vi.advanceTimersByTimeAsync(60_000)
   expect(call.mock.calls.filter(([endpoint]) => endpoint === 'POST /index/checkInviteCode')).toHaveLength(2)

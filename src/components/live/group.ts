@@ -46,7 +46,7 @@ function inTurn(group: Group, act: () => Promise<Reply<unknown>>) {
 
 /** From now on the tab hears what happens in a room. */
 export const joinGroup = (liveid: Group) =>
-  inTurn(liveid, () => call('POST /corvex.live/joinGroup', { liveid, tab }))
+  inTurn(liveid, () => call('POST /corvex.live/joinGroup', { liveid, tab }, { background: true }))
 
 /** Says something to all in a room. Has it been let through? Whoever hears themselves needs no answer. */
 export async function sayTo(group: Group, message: string) {
@@ -63,6 +63,6 @@ export async function sayTo(group: Group, message: string) {
 export const leaveGroup = (group: Group, type: 'play' | 'rtmp' | '') =>
   inTurn(group, () =>
     type
-      ? call('GET /corvex/live/unload', { group, type, tab })
-      : call('GET /corvex/live/leaveGroup', { group, type, tab }),
+      ? call('GET /corvex/live/unload', { group, type, tab }, { background: true })
+      : call('GET /corvex/live/leaveGroup', { group, type, tab }, { background: true }),
   )
