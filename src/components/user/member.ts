@@ -13,7 +13,7 @@ const isMember = computed(() => Number(userinfo.value?.level_id) > 2)
 export function useMember() {
   look()
   onShow(look)
-  // A face may arrive late. Whatever else was just changed is for its own page to show, which goes once that could be read.
+  // A face may arrive late. All else shows by `refresh`: a form that has just changed something stays as it is until it goes.
   watch(() => [user.token, user.avatar], look)
 
   async function refresh() {
