@@ -219,8 +219,11 @@ test('a message is heard where only a player that was made within a tap can be',
     }
   })
   await phone.signIn('13800000001')
+  // What is said before the gateway knows them shows without a sound.
+  const greeted = page.waitForResponse('**/chat/shake')
   await phone.open('pages/notice/notice')
   await phone.sees('3条 未读消息')
+  await greeted
   await page.locator('body').dispatchEvent('click')
   await phone.control('say', { from: 3, to: 1, text: '给您留了一饼' })
   await expect(page.locator('body')).toHaveAttribute('data-heard', 'nothing')
