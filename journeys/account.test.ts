@@ -100,6 +100,8 @@ test('what two phones change of one account stays, also when a login ends meanwh
   await phone.isAt('pages/user/setting/user')
   await phone.tap('保存')
   await phone.sees('保存成功')
+  // The form goes a moment later, and would take along the wish for another page.
+  await phone.isAt('pages/index')
   await other.open('pages/user/setting/user')
   for (const [field, text] of Object.entries({ 请输入昵称: '小满满', 请输入个性签名: '早睡早起' }))
     await expect(other.top.getByPlaceholder(field)).toHaveValue(text)
