@@ -8,7 +8,7 @@ import { now } from '@/platform/clock'
 import { ask } from '@/platform/feedback'
 import { useOnTop, usePage } from '@/platform/page'
 import { replacePage } from '@/platform/pages'
-import { isTurnedAway, ok } from '@/platform/request'
+import { isLost, isTurnedAway, ok } from '@/platform/request'
 import { storage } from '@/platform/storage'
 import { withQuery } from '@/platform/url'
 import { cart } from '@/store/cart'
@@ -74,11 +74,12 @@ export function useSubmit(
   /** Deductions have covered everything. Whether that holds, the order's page tells. */
   async function settle(orders: PayableOrder[], token: string) {
     const reply = await settleCovered(orders, token)
-    ok(reply)
-    // Whoever has turned back doesn't take a lost answer for an order that isn't there.
-    if (!onTop())
-      return msg(`订单已提交，请在“我的 – ${terms.ordersName}”中${reply.code === 0 ? '支付' : '查看'}`)
-    await showPaid({ ...paymentFor(orders), order_type: coveredType(orders) }, orders, isFree.value)
+    // Whoever turns back, now or before its page is there, doesn't take a lost answer for an order that isn't there.
+    if (!onTop() || isLost(reply))
+      msg(`订单已提交，请在“我的 – ${terms.ordersName}”中${reply.code === 0 ? '支付' : '查看'}`)
+    else ok(reply)
+    if (onTop())
+      await showPaid({ ...paymentFor(orders), order_type: coveredType(orders) }, orders, isFree.value)
   }
 
   return useOnce(async () => {
