@@ -75,7 +75,11 @@ export function surely<K extends Endpoint>(
 export async function wasDone(asked: Promise<Reply<unknown>>, look: () => Promise<unknown>) {
   const reply = await asked
   if (isLost(reply)) await wait(1000)
-  if (reply.code === 1 || isTurnedAway(reply) || !(await look())) return ok(reply)
+  if (reply.code === 1 || isTurnedAway(reply) || !(await look())) {
+    // Whoever has read it long before the mask goes would take that for a yes.
+    if (isLost(reply) && !feedback.toast) reply.told = false
+    return ok(reply)
+  }
   // Whoever reads that the server is in trouble would try again.
   if (reply.told) feedback.toast = undefined
   return true
