@@ -1,9 +1,10 @@
 import { reactive } from 'vue'
 import type { AdData, AppConfig, AppStyle, Lengths, ModulesData, PageLayout } from '@/api/common'
-import { ask } from '@/platform/feedback'
+import { ask, whileLoading } from '@/platform/feedback'
 import { insist } from '@/platform/insist'
 import { call, type Refused } from '@/platform/request'
 import { storage } from '@/platform/storage'
+import { wait } from '@/platform/wait'
 import { settings } from '@/settings'
 import { sameUser, signOut, user } from './user'
 
@@ -69,6 +70,9 @@ export async function getServices() {
   common.modulesData = { ...data.modulesData, homeModules: inRpx(data.modulesData.homeModules) }
   storage.set('BindpayType', true)
 }
+
+/** For whoever asks once more: they see that it is being done, and what hangs doesn't hold them up. */
+export const askAgain = () => whileLoading('加载中', Promise.race([getServices(), wait(3000)]))
 
 const adverts = insist(getAds)
 
