@@ -3,6 +3,7 @@ import { to } from '@/corvex'
 import { onShow } from '@/platform/page'
 import { call, isLost } from '@/platform/request'
 import { withQuery } from '@/platform/url'
+import { wait } from '@/platform/wait'
 import { settings } from '@/settings'
 import { sameUser, user } from '@/store/user'
 
@@ -36,7 +37,10 @@ export const usePickedPlace = (take: (place: Place) => void) =>
   onShow(async () => {
     if (!user.isLogin) return
     const isSame = sameUser()
-    const { code, data } = await call('GET /index/getPeriphery', {})
+    const look = (background?: boolean) => call('GET /index/getPeriphery', {}, { background })
+    const first = await look(true)
+    // Whoever is back from the map would have to pick it again.
+    const { code, data } = isLost(first) ? await wait(1000).then(() => look()) : first
     if (code !== 1 || !data?.address || !isSame()) return
     const [lng = '', lat = ''] = data.lonlat.split(',')
     if (data.lonlat !== taken) take({ lng, lat, address: data.address })
